@@ -25,7 +25,8 @@ function(precompiled name)
 endfunction()
 set(STANDARD_HEADERS <algorithm> <array> <cmath> <cstdint> <cstring> <deque> <functional> <map> <memory> <optional> <set>
     <span> <stdexcept> <string> <string_view> <unordered_map> <unordered_set> <utility> <variant> <vector>)
-add_compile_definitions(_REENTRANT)
+# The libraries ask for these, and a precompiled header serves only where they are the same.
+add_compile_definitions(_REENTRANT _DEFAULT_SOURCE _XOPEN_SOURCE=600)
 precompiled(standard_headers ${STANDARD_HEADERS})
 
 function(library name)
