@@ -1,0 +1,1 @@
+"""The steps of art/make, and the file helpers that the producers may share."""
