@@ -1,0 +1,79 @@
+#pragma once
+
+#include <optional>
+#include <variant>
+
+#include "engine/entry.h"
+#include "engine/geometry.h"
+#include "engine/touch.h"
+
+namespace ovri {
+
+enum class AppEvent { Background, Foreground, MemoryWarning, BackKey, NetworkChange, Exit };
+
+/// A turn of the mouse wheel; positive is away from the player.
+struct WheelInput {
+    Point at;
+    double turn = 0;
+};
+
+using Input = std::variant<TouchInput, AppEvent, EnteredText, WheelInput>;
+
+/// The wheel reaches whoever listens on the bus, as its turn.
+inline constexpr Event<double> WHEEL_TURNED{"WHEEL_TURNED"};
+
+/// Holds all that the engine is made of and runs its frames. There is one at a time; loop(), events(), files() and the
+/// like are short forms for its parts.
+class Engine {
+public:
+    struct Options {
+        Size frame{640, 960};  // in pixels; a window shrinks to fit the display
+        bool window = false;   // without one, nothing is drawn until shot() asks, and sound goes to the null device
+        String title;
+        std::optional<double> manualClock;  // the wall time to start at; then only step() moves the clock
+        String writablePath;
+    };
+
+    explicit Engine(const Options& options);
+    ~Engine();
+
+    /// Runs frames at their pace until quit().
+    void run();
+    /// Runs one whole frame without sleeping.
+    void step(double dt);
+    /// Sends AppEvent::Exit and ends run() after this frame.
+    void quit();
+    bool hasQuit() const;
+
+    /// Queues what a device would report, for the next frame.
+    void inject(Input input);
+    void onAppEvent(std::function<void(AppEvent)> handler);
+
+    /// Replaces the console as the place where logLine() writes.
+    void setLogFunction(std::function<void(std::string_view line)> function);
+    /// Hears of every error that nothing handled. Without one they are logged.
+    void setErrorHandler(std::function<void(const String& message, const String& trace)> handler);
+
+    /// The output in pixels.
+    Size frameSize() const;
+    /// The design size that fills the frame: 640 wide, and as high as the frame's shape makes it, unless set.
+    void setDesignSize(Size size);
+    void showFrameStatistics(bool show);
+
+    /// The parent of the layers.
+    Node& scene();
+
+    /// Draws the scene and saves it as PNG.
+    bool shot(const String& file);
+    /// Draws the scene if anything has changed; true if it did.
+    bool draw();
+    /// Draws the scene and reads one pixel, given in design units.
+    Colour colourAt(Point place);
+};
+
+Engine& engine();
+
+/// Whether a window can be opened on this machine.
+bool hasDisplay();
+
+}  // namespace ovri

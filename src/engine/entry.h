@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/text.h"
+
+namespace ovri {
+
+enum class EditEvent { Began, Changed, Ended, Return };
+
+/// One line of text that the player can change. A tap opens the modal entry line over the game. Confirming another
+/// text gives Changed, once; Ended and Return always follow. It has no background of its own.
+class EditBox : public Node {
+public:
+    struct Options {
+        String text;
+        String placeholder;
+        double size = 20;
+        Colour colour;
+        Colour placeholderColour = rgb(0x7589a0);
+        Align align = Align::Left;
+        bool secret = false;  // shown as dots
+        PLACE
+        std::function<void(EditEvent)> edit;
+    };
+
+    explicit EditBox(const Options& options);
+
+    const String& getText() const;
+    /// Fires no event.
+    void setText(String text);
+    void setPlaceholder(String placeholder);
+    void onEdit(std::function<void(EditEvent)> handler);
+    /// Opens the entry line, as a tap does.
+    void beginEntry();
+};
+
+/// A whole text for the open entry line, confirmed: what a script types.
+struct EnteredText {
+    String text;
+};
+
+bool entryIsOpen();
+
+}  // namespace ovri

@@ -1,0 +1,85 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+
+#include "engine/types.h"
+
+namespace ovri {
+
+/// A TCP connection that never blocks. Its events come only from the loop, and a handler may end or replace it.
+class TcpClient {
+public:
+    struct Events {
+        Callback connected;
+        Callback failed;
+        std::function<void(std::string_view bytes)> data;  // all bytes since the last time
+        Callback closed;                                   // after the last data
+    };
+
+    TcpClient();
+    ~TcpClient();
+
+    void setEvents(Events events);
+    /// How often events are looked for; every frame unless set.
+    void setPollInterval(double seconds);
+
+    void connect(const String& host, int port, double timeout = 2.0);
+    bool connected() const;
+    /// The number of bytes taken, perhaps fewer than given; nothing when the connection is broken.
+    std::optional<std::size_t> send(std::string_view bytes);
+    /// Silent; also ends a pending connect.
+    void close();
+};
+
+/// Accepts connections on the loopback address, for the stand-in servers.
+class TcpServer {
+public:
+    using Accepted = std::function<void(std::unique_ptr<TcpClient>)>;
+
+    /// Port 0 takes a free one.
+    TcpServer(int port, Accepted accepted);
+    ~TcpServer();
+
+    /// 0 if it could not listen.
+    int port() const;
+};
+
+/// Work that reports later. After cancel() nothing is called; dropping the handle lets the work go on.
+class Job {
+public:
+    void cancel();
+};
+
+struct HttpRequest {
+    enum class Method { Get, Post };
+
+    String url;
+    Method method = Method::Get;  // a POST has an empty body
+    String saveAs;                // a download: the body goes to this file below the writable path, once complete
+    double timeout = 30;          // seconds without data
+};
+
+struct HttpResult {
+    bool ok = false;
+    int status = 0;
+    String body;
+    String error;
+};
+
+/// Bytes or entries so far, and all of them; the total is 0 while unknown.
+using JobProgress = std::function<void(Int64 current, Int64 total)>;
+
+Job http(const HttpRequest& request, JobProgress progress, std::function<void(const HttpResult&)> done);
+
+/// Unpacks beside `folder` and moves the result in whole; files that were there and are not in the archive stay.
+/// Absolute names, ".." and links are refused. After any failure, or a kill, the folder is as it was.
+Job unzip(const String& file, const String& folder, JobProgress progress, std::function<void(bool ok)> done);
+
+String percentEncode(std::string_view text);
+String percentDecode(std::string_view text);
+/// In lower-case hex.
+String md5(std::string_view bytes);
+std::optional<String> md5OfFile(const String& path);
+
+}  // namespace ovri

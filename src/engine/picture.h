@@ -1,0 +1,149 @@
+#pragma once
+
+#include "engine/node.h"
+#include "engine/painter.h"
+
+namespace ovri {
+
+/// Shows a sheet frame or a picture file, whole or as a nine-slice. A missing picture is an empty node and a log line.
+class Picture : public Node {
+public:
+    struct Options {
+        String file;                 // "#common/bg7.png" or "image/login/logo.png"; may be empty
+        bool stretch = false;        // a nine-slice whose middle third is stretched to width and height
+        std::optional<Rect> insets;  // a nine-slice with this middle, counted from the upper left
+        double scale = 1;
+        bool flipX = false;
+        Blend blend = Blend::Normal;
+        PLACE
+    };
+
+    explicit Picture(const Options& options);
+
+    /// False, and the old picture stays, if there is none of that name. A nine-slice keeps its set size.
+    bool setPicture(std::string_view name);
+    void clearPicture();
+    /// The name of the picture on show, without "#"; empty if there is none.
+    const String& file() const;
+    /// The size of the picture itself, whatever setSize() said.
+    Size naturalSize() const;
+
+    /// Stretches a nine-slice; on a plain picture it changes only the box.
+    void setSize(Size size) override;
+    void setInsets(std::optional<Rect> insets);
+    /// Mirrors the own picture, not the children.
+    void setFlipX(bool flip);
+    void setFlipY(bool flip);
+    void setBlend(Blend blend);
+
+    /// A picture has one filter at a time and keeps it when the picture changes.
+    void applyGray(bool gray) override;
+    void applyTint(double r, double g, double b) override;
+    bool gray() const;
+
+protected:
+    void paint(Painter& painter, const Paint& how) override;
+};
+
+struct GrayOptions {
+    bool children = true;
+    bool disable = true;  // grey buttons take no touches
+};
+
+void setGray(Borrowed<Node> node, bool gray, const GrayOptions& options = {});
+
+/// Multiplies the node's own picture; factors go up to 4, and 1 takes the filter off.
+void setTint(Borrowed<Node> node, double r, double g, double b);
+void setTint(Borrowed<Node> node, double factor);
+
+/// Whether a loaded sheet or a file has a picture of that name. Logs nothing.
+bool hasPicture(std::string_view name);
+
+/// A rectangle of one colour, as large as the screen unless a size is given.
+class ColourLayer : public Node {
+public:
+    struct Options {
+        Colour colour = BLACK;
+        double opacity = OPAQUE;
+        PLACE
+    };
+
+    explicit ColourLayer(const Options& options);
+
+protected:
+    void paint(Painter& painter, const Paint& how) override;
+};
+
+/// A rectangle whose colour changes along a vector.
+class GradientLayer : public Node {
+public:
+    struct Options {
+        Colour from = BLACK;
+        double fromOpacity = OPAQUE;
+        Colour to = BLACK;
+        double toOpacity = OPAQUE;
+        Point along{0, -1};
+        PLACE
+    };
+
+    explicit GradientLayer(const Options& options);
+
+protected:
+    void paint(Painter& painter, const Paint& how) override;
+};
+
+/// A straight line between two points around the node's position.
+class Line : public Node {
+public:
+    struct Options {
+        Point from;
+        Point to;
+        double thickness = 1;
+        Colour colour;
+        PLACE
+    };
+
+    explicit Line(const Options& options);
+
+protected:
+    void paint(Painter& painter, const Paint& how) override;
+};
+
+/// A picture uncovered like a clock face, from twelve o'clock.
+class Sweep : public Picture {
+public:
+    struct Options {
+        String file;
+        bool reverse = false;
+        double percent = 0;
+        PLACE
+    };
+
+    explicit Sweep(const Options& options);
+
+    double percent() const;
+    void setPercent(double percent);
+
+protected:
+    void paint(Painter& painter, const Paint& how) override;
+};
+
+/// A screen-sized cover with holes in it. The node has no size; its picture lies centred on it.
+class Canvas : public Node {
+public:
+    struct Options {
+        bool halfSize = false;  // for one that is drawn anew in every frame
+        PLACE
+    };
+
+    explicit Canvas(const Options& options);
+
+    void fill(Colour colour, double opacity);
+    /// Takes away by the alpha of `picture`. The centre counts from the canvas's lower left corner.
+    void erase(std::string_view picture, Point centre, Size size);
+
+protected:
+    void paint(Painter& painter, const Paint& how) override;
+};
+
+}  // namespace ovri

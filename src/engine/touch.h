@@ -1,0 +1,55 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/geometry.h"
+
+namespace ovri {
+
+enum class Phase { Began, Moved, Ended, Cancelled };
+
+/// One finger, as a node's touch handler sees it. Places are world coordinates.
+class Touch {
+public:
+    Phase phase = Phase::Began;
+    int finger = 0;
+    Point at;
+    Point previous;
+    Point start;
+    double held = 0;  // seconds since it began
+
+    Point delta() const { return at - previous; }
+    bool over() const { return phase == Phase::Ended || phase == Phase::Cancelled; }
+
+    /// One touch is one tap: of all who ask at the release, only the first gets true.
+    bool takeTap() const;
+    /// Cancels this touch for all its other holders.
+    void takeAlone() const;
+    /// A scroll view has dragged its content with this touch: buttons no longer click.
+    void markScrolled() const;
+    bool scrolled() const;
+};
+
+/// At Began, true claims the touch: the node then gets all later phases. Later answers mean nothing.
+using TouchHandler = std::function<bool(const Touch&)>;
+
+/// All fingers on a node together. Began and Ended follow the first; the second joins and leaves in between.
+struct Fingers {
+    Phase phase = Phase::Began;
+    Touch first;
+    std::optional<Touch> second;
+};
+
+using FingersHandler = std::function<bool(const Fingers&)>;
+
+/// A finger as the device or a script reports it, in design units.
+struct TouchInput {
+    Phase phase = Phase::Began;
+    Point at;
+    int finger = 0;
+};
+
+/// Whether `offset`, counted from the centre, lies in a rectangle of `size` turned by 45 degrees and halved in height.
+bool insideDiamond(Point offset, Size size);
+
+}  // namespace ovri
