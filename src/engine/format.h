@@ -11,7 +11,9 @@
 
 namespace ovri {
 
-/// One character of a UTF-8 text. A bad byte is one character, U+FFFD.
+inline constexpr char32_t REPLACEMENT_CHARACTER = 0xfffd;
+
+/// One character of a UTF-8 text. A bad byte is one character, the replacement character.
 struct Character {
     char32_t code = 0;
     std::string_view bytes;  // as they stand in the text
@@ -24,12 +26,13 @@ std::vector<Character> characters(std::string_view text);
 struct FormatArgument {
     template <std::integral T>
     FormatArgument(T number) : value(static_cast<Int64>(number)) {}
+    FormatArgument(UInt64 number) : value(number) {}
     FormatArgument(double number) : value(number) {}
     FormatArgument(String text) : value(std::move(text)) {}
     FormatArgument(std::string_view text) : value(String(text)) {}
     FormatArgument(const char* text) : value(String(text)) {}
 
-    std::variant<Int64, double, String> value;
+    std::variant<Int64, UInt64, double, String> value;
 };
 
 /// Knows %d, %s, %f, %.2f, %02d and %%. Too few arguments or an unknown sign give nothing and a log line.
