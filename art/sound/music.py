@@ -6,7 +6,7 @@ each piece is that much shorter than its bars, and ends on a breath: the gap fal
 import numpy as np
 
 from instruments import bell, flute, horn, piano, play, strings, wave
-from synth import fade, mix, room, samples
+from synth import fade, filtered, mix, room, samples
 
 LOUDNESS = -27
 RESTART_GAP = .2
@@ -16,7 +16,7 @@ def in_hall(seconds, *voices):
     """Left and right channel. A voice is (sound, place from 0 on the left to 1 on the right)."""
     left = mix(*(sound * np.cos(place * np.pi / 2) for sound, place in voices))
     right = mix(*(sound * np.sin(place * np.pi / 2) for sound, place in voices))
-    return [fade(room(side, 3.2, .45)[:samples(seconds)], .02, 1.2) for side in (left, right)]
+    return [fade(room(filtered(side, "highpass", 110), 3.2, .45)[:samples(seconds)], .02, 1.2) for side in (left, right)]
 
 
 def broken(chord):

@@ -7,6 +7,7 @@ from scipy import ndimage, signal
 
 RATE = 44100
 PEAK = 10 ** (-2.5 / 20)  # leaves room for what an encoder adds
+SILENCE = 10 ** (-66 / 20)
 SEMITONES = {"C": -9, "D": -7, "E": -5, "F": -4, "G": -2, "A": 0, "B": 2}
 
 
@@ -119,17 +120,16 @@ def room(sound, seconds, wet=.25):
     return mix(sound, wet * signal.fftconvolve(sound, echo / np.linalg.norm(echo)))
 
 
-def loudness(sound, window):
+def loudness(channels, window):
     """The loudest stretch of `window` seconds in decibels, weighted as the ear hears."""
-    weighted = filtered(sound, "highpass", 120) + .6 * filtered(sound, "highpass", 1500)
-    power = ndimage.uniform_filter1d(weighted ** 2, samples(window), mode="constant")
+    weighted = filtered(channels, "highpass", 120) + .6 * filtered(channels, "highpass", 1500)
+    power = ndimage.uniform_filter1d(np.mean(weighted ** 2, axis=0), samples(window), mode="constant")
     return 10 * np.log10(power.max())
 
 
-def master(sound, decibels, window):
-    """Brings a sound to a loudness, rounds off its peaks, and lets it begin and end in silence."""
-    sound = filtered(sound, "highpass", 40)
-    for _ in range(2):  # rounding the peaks takes some loudness away
-        sound = PEAK * np.tanh(sound * 10 ** ((decibels - loudness(sound, window)) / 20) / PEAK)
-    last = np.flatnonzero(np.abs(sound) > 1e-3)[-1]
-    return fade(sound[:last + samples(.02)], .001, .02)
+def master(channels, decibels, window):
+    """Brings the channels to a loudness, rounds off their peaks, and lets them begin and end in silence."""
+    channels = filtered(channels, "highpass", 40)
+    channels = PEAK * np.tanh(channels * 10 ** ((decibels - loudness(channels, window)) / 20) / PEAK)
+    end = np.flatnonzero(np.abs(channels).max(axis=0) > SILENCE)[-1] + samples(.02)
+    return np.array([fade(channel[:end], .001, .02) for channel in channels])
