@@ -3,6 +3,7 @@
 #include <optional>
 #include <string_view>
 
+#include "engine/digest.h"
 #include "engine/types.h"
 
 namespace ovri {
@@ -75,11 +76,5 @@ Job http(const HttpRequest& request, JobProgress progress, std::function<void(co
 /// Unpacks beside `folder` and moves the result in whole; files that were there and are not in the archive stay.
 /// Absolute names, ".." and links are refused. After any failure, or a kill, the folder is as it was.
 Job unzip(const String& file, const String& folder, JobProgress progress, std::function<void(bool ok)> done);
-
-String percentEncode(std::string_view text);
-String percentDecode(std::string_view text);
-/// In lower-case hex.
-String md5(std::string_view bytes);
-std::optional<String> md5OfFile(const String& path);
 
 }  // namespace ovri

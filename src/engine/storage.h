@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string_view>
 
 #include "engine/types.h"
@@ -9,9 +10,14 @@ namespace ovri {
 class Files;
 
 /// Small values that stay on the device. Saved on flush(), in the background and at exit.
+/// Every value is kept as text, so a number reads as its digits and a flag as "true" or "false".
 class Storage {
 public:
+    /// A damaged store starts empty.
     explicit Storage(Files& files);
+    ~Storage();
+    Storage(const Storage&) = delete;
+    Storage& operator=(const Storage&) = delete;
 
     String getText(std::string_view key, std::string_view fallback = {}) const;
     Int64 getInteger(std::string_view key, Int64 fallback = 0) const;
@@ -25,6 +31,11 @@ public:
     bool has(std::string_view key) const;
     void erase(std::string_view key);
     bool flush();
+
+private:
+    Files& _files;
+    std::map<String, String, std::less<>> _values;
+    bool _changed = false;
 };
 
 Storage& storage();
