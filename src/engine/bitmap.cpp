@@ -1,0 +1,91 @@
+#include "engine/bitmap.h"
+
+#include <SDL_image.h>
+
+#include <fstream>
+
+namespace ovri {
+namespace {
+
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+/// More than graphics cards take; a damaged header must not claim gigabytes.
+constexpr UInt32 LONGEST_SIDE = 8192;
+
+String readText(std::istream& file, std::size_t length) {
+    String text(length, '\0');
+    file.read(text.data(), std::ssize(text));
+    return text;
+}
+
+UInt32 readBigEndian(std::istream& file, std::size_t bytes) {
+    UInt32 value = 0;
+    for (const char byte : readText(file, bytes)) value = value << 8 | static_cast<UInt8>(byte);
+    return value;
+}
+
+std::optional<PixelRect> areaOf(UInt32 width, UInt32 height) {
+    if (width == 0 || height == 0 || std::max(width, height) > LONGEST_SIDE) return {};
+    return PixelRect{0, 0, static_cast<int>(width), static_cast<int>(height)};
+}
+
+std::optional<PixelRect> measurePng(std::istream& file) {
+    constexpr int SIZE_AT = 16, TAIL = 32;
+    file.seekg(SIZE_AT);
+    const UInt32 width = readBigEndian(file, 4), height = readBigEndian(file, 4);
+    file.seekg(-TAIL, std::ios::end);
+    const bool whole = readText(file, TAIL).find("IEND") != String::npos;
+    return whole ? areaOf(width, height) : std::nullopt;
+}
+
+std::optional<PixelRect> measureJpeg(std::istream& file) {
+    constexpr UInt32 BASELINE_FRAME = 0xffc0, PROGRESSIVE_FRAME = 0xffc2;
+    while (file) {
+        const UInt32 marker = readBigEndian(file, 2), length = readBigEndian(file, 2);
+        if (marker >> 8 != 0xff || length < 2) return {};
+        if (marker >= BASELINE_FRAME && marker <= PROGRESSIVE_FRAME) {
+            file.ignore();  // the precision
+            const UInt32 height = readBigEndian(file, 2), width = readBigEndian(file, 2);
+            return areaOf(width, height);
+        }
+        file.seekg(length - 2, std::ios::cur);
+    }
+    return {};
+}
+
+}  // namespace
+
+std::optional<PixelRect> measureImage(const String& path) {
+    std::ifstream file(path, std::ios::binary);
+    const String signature = readText(file, 2);
+    if (signature == "\x89P") return measurePng(file);
+    if (signature == "\xff\xd8") return measureJpeg(file);
+    return {};
+}
+
+std::optional<Bitmap> decodeImage(const String& path) {
+    if (!measureImage(path)) return {};
+    const Surface stored(IMG_Load(path.c_str()), SDL_FreeSurface);
+    if (!stored) return {};
+    const Surface plain(SDL_ConvertSurfaceFormat(stored.get(), SDL_PIXELFORMAT_ARGB8888, 0), SDL_FreeSurface);
+    if (!plain) return {};
+
+    Bitmap bitmap(plain->w, plain->h);
+    for (int y = 0; y < bitmap.height; ++y) {
+        const auto* from = static_cast<const Pixel*>(plain->pixels) + y * plain->pitch / sizeof(Pixel);
+        std::transform(from, from + bitmap.width, bitmap.row(y),
+                       [](Pixel pixel) { return pixel >> 24 == 0xff ? pixel : pixelOf(rgb(pixel), pixel >> 24); });
+    }
+    return bitmap;
+}
+
+bool savePng(const Bitmap& bitmap, const String& path) {
+    // The surface only borrows the pixels, and saving only reads them.
+    const Surface surface(
+        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Pixel*>(bitmap.pixels.data()), bitmap.width, bitmap.height, 32,
+                                           bitmap.width * sizeof(Pixel), SDL_PIXELFORMAT_XRGB8888),
+        SDL_FreeSurface);
+    return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
+}
+
+}  // namespace ovri

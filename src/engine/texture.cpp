@@ -1,0 +1,36 @@
+#include "engine/texture.h"
+
+#include "engine/log.h"
+
+namespace ovri {
+
+Texture::Texture(int width, int height) : _area{0, 0, width, height}, _bitmap(width, height) {}
+
+Texture::Texture(String path, PixelRect area, int density) : _path(std::move(path)), _area(area), _density(density) {}
+
+void Texture::update(PixelRect part, std::span<const UInt8> alphas) {
+    if (part.empty()) return;
+    if (part.intersected(_area) != part || std::ssize(alphas) < part.width * part.height) {
+        throw Error("Texture::update: the pixels do not fit");
+    }
+    Bitmap& target = edit(part);
+    for (int y = 0; y < part.height; ++y) {
+        std::ranges::transform(alphas.subspan(y * part.width, part.width), target.row(part.y + y) + part.x,
+                               [](UInt8 alpha) { return alpha * Pixel{0x01010101}; });
+    }
+}
+
+Bitmap& Texture::edit(PixelRect part) {
+    bitmap();
+    _changed = _changed.united(part);
+    return _bitmap;
+}
+
+bool Texture::adopt(std::optional<Bitmap> bitmap) {
+    const bool sound = bitmap && bitmap->area() == _area;
+    if (!sound) logOnce("damaged picture: " + _path);
+    _bitmap = sound ? std::move(*bitmap) : Bitmap(width(), height());
+    return sound;
+}
+
+}  // namespace ovri

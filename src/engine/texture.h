@@ -1,0 +1,53 @@
+#pragma once
+
+#include <span>
+
+#include "engine/bitmap.h"
+
+namespace ovri {
+
+/// Pixels to draw from: a picture file, or made in memory. It needs no device. A renderer copies it to the graphics
+/// card when it is first drawn, and again after a lost context.
+class Texture {
+public:
+    /// Transparent all over.
+    Texture(int width, int height);
+    /// A picture file of that area, decoded when its pixels are first needed.
+    Texture(String path, PixelRect area, int density);
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+
+    int width() const { return _area.width; }
+    int height() const { return _area.height; }
+    PixelRect area() const { return _area; }
+    /// Pixels for each design unit.
+    int density() const { return _density; }
+    const String& path() const { return _path; }
+
+    /// Writes white with these alphas, one byte a pixel and row by row, into a part of the texture.
+    void update(PixelRect part, std::span<const UInt8> alphas);
+    /// The pixels, for a caller who is about to change that part of them.
+    Bitmap& edit(PixelRect part);
+
+    /// A file that turns out to be damaged is one log line and transparent.
+    const Bitmap& bitmap() {
+        if (!decoded()) adopt(decodeImage(_path));
+        return _bitmap;
+    }
+    bool decoded() const { return !_bitmap.pixels.empty(); }
+    /// Takes what decodeImage() has made of the file. False if that is not the picture that its header promised.
+    bool adopt(std::optional<Bitmap> bitmap);
+
+private:
+    friend class CardRenderer;
+    struct OnCard;
+
+    String _path;  // empty for one made in memory
+    PixelRect _area;
+    int _density = 1;
+    Bitmap _bitmap;
+    PixelRect _changed;  // since it was last copied to the card
+    Ref<OnCard> _onCard;
+};
+
+}  // namespace ovri
