@@ -71,7 +71,9 @@ class Content:
         import subprocess
 
         out = self._work / scaled(producer.name, scale)
-        stamp = Stamp(self._work / f"{out.name}.stamp", state_of(files_in(producer).values()))
+        # A producer links to what it borrows from another, such as look.svg.
+        sources = (path.resolve() for path in files_in(producer).values())
+        stamp = Stamp(self._work / f"{out.name}.stamp", state_of(sources))
         if stamp.is_current() and out.is_dir():
             return True
         stamp.clear()

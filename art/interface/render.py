@@ -1,0 +1,32 @@
+"""Makes picture files of the .art files in a folder. Other producers draw with this too."""
+
+import io
+import subprocess
+from pathlib import Path
+
+from PIL import Image
+
+from interface.sources import read_pictures
+from pipeline.files import Fault, cached, digest, in_parallel
+
+JPEG_QUALITY = 92
+
+
+def render(picture, scale, file):
+    result = subprocess.run(["rsvg-convert", "--zoom", scale], input=picture.svg.encode(), capture_output=True)
+    if result.returncode != 0:
+        raise Fault(f"{picture.name}: {result.stderr.decode().strip()}")
+    if file.suffix == ".jpg":
+        Image.open(io.BytesIO(result.stdout)).convert("RGB").save(file, quality=JPEG_QUALITY, subsampling=0)
+    else:
+        file.write_bytes(result.stdout)
+
+
+def drawn_pictures(folder, cache, scale):
+    """The file of each picture in the cache, by the picture's name."""
+
+    def draw(picture):
+        file = Path(cache, "interface", digest(picture.svg, scale, JPEG_QUALITY) + Path(picture.name).suffix)
+        return picture.name, cached(file, lambda draft: render(picture, scale, draft))
+
+    return dict(in_parallel(draw, read_pictures(folder)))
