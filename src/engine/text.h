@@ -2,6 +2,7 @@
 
 #include "engine/format.h"
 #include "engine/node.h"
+#include "engine/typeset.h"
 
 namespace ovri {
 
@@ -35,14 +36,14 @@ public:
 
     explicit Label(const Options& options);
 
-    const String& text() const;
+    const String& text() const { return _text; }
     void setText(String text);
-    double fontSize() const;
+    double fontSize() const { return _fontSize; }
     void setFontSize(double size);
     void setAlign(Align align, VerticalAlign verticalAlign = VerticalAlign::Top);
     void setOutline(std::optional<Outline> outline);
     void setShadow(std::optional<Shadow> shadow);
-    /// Sets the box; a side of 0 follows the text.
+    /// Sets the box; a side of 0 follows the text. Lines beyond a set height are left out, but never the first.
     void setSize(Size box) override;
 
     void applyGray(bool gray) override;
@@ -50,10 +51,31 @@ public:
 
 protected:
     void paint(Painter& painter, const Paint& how) override;
+
+private:
+    struct Pass;
+
+    void typeset();
+    double rasterScale(const Transform& toWorld);
+    std::size_t shownRows() const;
+    void paintRows(Painter& painter, const Pass& pass) const;
+    void paintRow(Painter& painter, const Pass& pass, const Typeset::Row& row, Point start) const;
+
+    String _text;
+    Typeset _typeset;
+    Size _box;
+    double _fontSize;
+    Align _align;
+    VerticalAlign _verticalAlign;
+    std::optional<Outline> _outline;
+    std::optional<Shadow> _shadow;
+    std::optional<double> _paintedScale;
+    bool _gray = false;
 };
 
 /// The width of one line.
 double textWidth(std::string_view text, double size);
+/// From one line to the next, and the height of a label of one line.
 double lineHeight(double size);
 
 }  // namespace ovri

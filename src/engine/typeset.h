@@ -1,0 +1,48 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+#include <vector>
+
+namespace ovri {
+
+/// A text broken into lines, in design units. It needs only the widths of the characters, never their pictures.
+class Typeset {
+public:
+    struct Letter {
+        char32_t code;
+        float advance;
+    };
+
+    struct Row {
+        std::size_t begin;
+        std::size_t end;
+        double width;
+    };
+
+    Typeset() = default;
+    /// Lines end at "\n" and, if `limit` is above 0, wherever they must to be no wider than that.
+    Typeset(std::string_view text, double size, double limit);
+
+    /// None for an empty text.
+    const std::vector<Row>& rows() const { return _rows; }
+    std::span<const Letter> letters(const Row& row) const {
+        return std::span(_letters).subspan(row.begin, row.end - row.begin);
+    }
+    double widest() const;
+
+private:
+    void addParagraph(std::size_t begin, std::size_t end, double limit);
+    std::size_t nextRow(std::size_t begin, std::size_t end, double limit) const;
+    void addRow(std::size_t begin, std::size_t end);
+
+    std::vector<Letter> _letters;
+    std::vector<Row> _rows;
+};
+
+/// Chinese, Japanese and Korean characters with their punctuation, and emoji: written without blanks between words.
+constexpr bool ideographic(char32_t code) {
+    return code >= 0x2e80;
+}
+
+}  // namespace ovri
