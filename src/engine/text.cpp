@@ -12,7 +12,7 @@ namespace {
 constexpr double LINE_HEIGHT = 1.17;
 constexpr double MIDDLE_OF_INK = 0.36;  // of Chinese characters and digits, above the baseline
 
-constexpr double LARGEST_GLYPH = 200;   // in pixels; larger ones are stretched
+constexpr double LARGEST_GLYPH = 200;  // in pixels; larger ones are stretched
 constexpr double WIDEST_OUTLINE = 32;  // in pixels
 constexpr double SCALE_TOLERANCE = 1e-6;
 
@@ -23,12 +23,6 @@ Integer inSteps(double pixels) {
 
 Point rounded(Point point) {
     return {std::round(point.x), std::round(point.y)};
-}
-
-/// The share of the free room that lies before the text.
-template <class Alignment>
-double shareBefore(Alignment alignment) {
-    return static_cast<int>(alignment) / 2.0;
 }
 
 /// Moves by less than a pixel, so that the origin lies on a corner of one.

@@ -9,6 +9,14 @@ namespace ovri {
 enum class Align { Left, Centre, Right };
 enum class VerticalAlign { Top, Centre, Bottom };
 
+/// The share of the free room that lies left of, or above, what is aligned.
+constexpr double shareBefore(Align align) {
+    return align == Align::Left ? 0 : align == Align::Centre ? 0.5 : 1;
+}
+constexpr double shareBefore(VerticalAlign align) {
+    return align == VerticalAlign::Top ? 0 : align == VerticalAlign::Centre ? 0.5 : 1;
+}
+
 struct Outline {
     Colour colour = BLACK;
     double width = 1;

@@ -11,9 +11,6 @@ namespace {
 constexpr std::u32string_view NEVER_FIRST = U"，。、；：？！）】》」』〉〕”’…—～％·,.;:?!)]}%";
 constexpr std::u32string_view NEVER_LAST = U"（【《「『〈〔“‘￥([{$";
 
-/// A text must fit a box that was made from its own measured width.
-constexpr double WIDTH_TOLERANCE = 0.01;
-
 bool isBlank(char32_t code) {
     return code == ' ' || code == '\t';
 }
@@ -24,6 +21,10 @@ bool mayBreakBetween(char32_t before, char32_t after) {
 }
 
 }  // namespace
+
+double characterWidth(char32_t code, double size) {
+    return font().advance(code) * size;
+}
 
 Typeset::Typeset(std::string_view text, double size, double limit) {
     if (text.empty()) return;

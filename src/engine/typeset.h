@@ -6,6 +6,9 @@
 
 namespace ovri {
 
+/// A text must fit a box that was made from its own measured width.
+inline constexpr double WIDTH_TOLERANCE = 0.01;
+
 /// A text broken into lines, in design units. It needs only the widths of the characters, never their pictures.
 class Typeset {
 public:
@@ -39,6 +42,8 @@ private:
     std::vector<Letter> _letters;
     std::vector<Row> _rows;
 };
+
+double characterWidth(char32_t code, double size);
 
 /// Chinese, Japanese and Korean characters with their punctuation, and emoji: written without blanks between words.
 constexpr bool ideographic(char32_t code) {
