@@ -66,6 +66,11 @@ def cached(path, write):
     return path
 
 
+def text_file(folder, text):
+    """A file in that folder of the cache that holds the text."""
+    return cached(folder / digest(text), lambda draft: draft.write_text(text, encoding="utf-8"))
+
+
 def in_parallel(work, items):
     """The results of `work` for each item, on all cores."""
     from concurrent.futures import ThreadPoolExecutor
