@@ -1,10 +1,25 @@
 #pragma once
 
+#include <deque>
+#include <map>
+#include <set>
 #include <string_view>
+#include <unordered_map>
 
-#include "engine/types.h"
+#include "engine/bitmap.h"
 
 namespace ovri {
+
+class Owner;
+class Texture;
+
+/// What a picture name stands for: a part of a sheet, or a whole file.
+struct Frame {
+    Ref<Texture> texture;
+    PixelRect source;
+    Size size;  // in design units
+    String name;
+};
 
 /// Hears exactly once, also on failure, and never inside the call that asked.
 using Loaded = std::function<void(bool ok)>;
@@ -17,12 +32,26 @@ void loadSheet(std::string_view name, Loaded done);
 /// The cache of textures and sheet frames. A texture on show lives until its last picture goes.
 class Textures {
 public:
+    struct Options {
+        double pixelScale = 1;     // of the output; it decides between NAME.png and NAME@2x.png
+        bool decodeAhead = false;  // off where most pictures are never drawn: loading then only looks at the header
+    };
+
+    void configure(const Options& options) { _options = options; }
+
+    /// The one resolver of picture names: without a leading "#", the frame of a loaded sheet, else the file, else the
+    /// file with the other ending of ".png" and ".jpg". Finding none is logged.
+    std::optional<Frame> find(std::string_view name);
+    bool hasPicture(std::string_view name) const;
+
+    void loadImage(std::string_view name, Loaded done);
+    void loadSheet(std::string_view name, Loaded done);
     /// Loads a sheet at once.
     bool addSheet(std::string_view name);
     bool hasSheet(std::string_view name) const;
     bool hasFrame(std::string_view name) const;
 
-    /// Frees the textures that only the cache holds.
+    /// Frees the textures that only the cache holds. Sheets keep their frames: their textures come back on demand.
     void removeUnused();
     void removeTexture(std::string_view name);
     void removeSheet(std::string_view name);
@@ -33,7 +62,29 @@ public:
     void forgetContent();
 
     std::size_t textureBytes() const;
-    std::size_t textureCount() const;
+    std::size_t textureCount() const { return _textures.size(); }
+
+private:
+    struct SheetFrame {
+        String sheet;
+        PixelRect place;  // in design units
+    };
+    struct ImageFile {
+        String path;
+        int density;
+    };
+
+    std::optional<ImageFile> locate(const String& name) const;
+    Ref<Texture> open(const String& name);
+    void decode(const Ref<Texture>& texture, Loaded done);
+    bool kept(std::string_view name) const;
+
+    Options _options;
+    std::unordered_map<String, Ref<Texture>> _textures;
+    std::set<String, std::less<>> _sheets;
+    std::unordered_multimap<String, SheetFrame> _frames;  // several sheets may bring the same frame
+    std::map<const Texture*, std::vector<Loaded>> _waiting;
+    std::vector<String> _kept;
 };
 
 Textures& textures();
@@ -50,7 +101,19 @@ public:
     void start(double pause, Progress progress, Callback done = {});
     /// Drops the steps that are left and calls nothing more; so does the end of the queue's life.
     void cancel();
-    bool running() const;
+    bool running() const { return _run != nullptr; }
+
+private:
+    void beginStep();
+    void finishStep(int number);
+    void finishIfEmpty();
+
+    std::deque<Step> _steps;
+    int _begun = 0;
+    int _finished = 0;
+    Progress _progress;
+    Callback _done;
+    Ref<Owner> _run;  // owns the timer and all that the steps call back
 };
 
 }  // namespace ovri

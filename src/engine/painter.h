@@ -6,6 +6,7 @@
 
 namespace ovri {
 
+struct Brush;
 class Renderer;
 class Texture;
 
@@ -61,7 +62,8 @@ public:
     void popClip();
 
 private:
-    void drawQuad(Texture* texture, PixelRect source, const Rect& target, const Transform& toWorld, const Ink& ink);
+    void drawTurned(Texture* texture, PixelRect source, const Rect& target, const Transform& toWorld, const Ink& ink);
+    void drawShaded(const Brush& brush, std::span<const Vertex> vertices, const Ink& ink);
 
     Renderer& _renderer;
     Transform _toPixels;

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "engine/load.h"
 #include "engine/node.h"
 #include "engine/painter.h"
 
 namespace ovri {
+
+struct FrameOptions;
 
 /// Shows a sheet frame or a picture file, whole or as a nine-slice. A missing picture is an empty node and a log line.
 class Picture : public Node {
@@ -22,14 +25,16 @@ public:
 
     /// False, and the old picture stays, if there is none of that name. A nine-slice keeps its set size.
     bool setPicture(std::string_view name);
-    void clearPicture();
+    void setFrame(Frame frame);
+    void clearPicture() { setFrame({}); }
     /// The name of the picture on show, without "#"; empty if there is none.
-    const String& file() const;
+    const String& file() const { return _frame.name; }
     /// The size of the picture itself, whatever setSize() said.
-    Size naturalSize() const;
+    Size naturalSize() const { return _frame.size; }
 
     /// Stretches a nine-slice; on a plain picture it changes only the box.
     void setSize(Size size) override;
+    /// Makes it a nine-slice; without insets the middle third is stretched.
     void setInsets(std::optional<Rect> insets);
     /// Mirrors the own picture, not the children.
     void setFlipX(bool flip);
@@ -39,10 +44,32 @@ public:
     /// A picture has one filter at a time and keeps it when the picture changes.
     void applyGray(bool gray) override;
     void applyTint(double r, double g, double b) override;
-    bool gray() const;
+    bool gray() const { return _filter.gray; }
 
 protected:
     void paint(Painter& painter, const Paint& how) override;
+
+    const Frame& frame() const { return _frame; }
+    Ink inkFor(const Paint& how) const { return {how.colour, how.opacity, _blend, _filter}; }
+
+private:
+    friend void playFrames(Borrowed<Picture>, std::string_view, const FrameOptions&);
+    friend void stopFrames(Borrowed<Picture>);
+
+    void setFilter(const Filter& filter);
+    Transform flipped(const Transform& toWorld, Size drawn) const;
+    void paintSlices(Painter& painter, const Paint& how) const;
+
+    Frame _frame;
+    Filter _filter;
+    Blend _blend = Blend::Normal;
+    bool _flipX = false;
+    bool _flipY = false;
+    bool _sliced = false;
+    bool _widthSet = false;  // a side that is not set follows the picture
+    bool _heightSet = false;
+    std::optional<Rect> _insets;
+    ActionId _animation = ActionId::None;
 };
 
 struct GrayOptions {
@@ -90,6 +117,10 @@ public:
 
 protected:
     void paint(Painter& painter, const Paint& how) override;
+
+private:
+    Vertex _from, _to;  // of which only colour and opacity count
+    Point _along;
 };
 
 /// A straight line between two points around the node's position.
@@ -107,9 +138,13 @@ public:
 
 protected:
     void paint(Painter& painter, const Paint& how) override;
+
+private:
+    Point _from, _to;
+    double _thickness;
 };
 
-/// A picture uncovered like a clock face, from twelve o'clock.
+/// A picture uncovered like a clock face, from twelve o'clock; in reverse, against the clock.
 class Sweep : public Picture {
 public:
     struct Options {
@@ -121,11 +156,15 @@ public:
 
     explicit Sweep(const Options& options);
 
-    double percent() const;
+    double percent() const { return _percent; }
     void setPercent(double percent);
 
 protected:
     void paint(Painter& painter, const Paint& how) override;
+
+private:
+    bool _reverse;
+    double _percent = 0;
 };
 
 /// A screen-sized cover with holes in it. The node has no size; its picture lies centred on it.
@@ -144,6 +183,10 @@ public:
 
 protected:
     void paint(Painter& painter, const Paint& how) override;
+
+private:
+    Size _covered;
+    Ref<Texture> _texture;
 };
 
 }  // namespace ovri

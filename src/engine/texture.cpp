@@ -26,11 +26,10 @@ Bitmap& Texture::edit(PixelRect part) {
     return _bitmap;
 }
 
-bool Texture::adopt(std::optional<Bitmap> bitmap) {
-    const bool sound = bitmap && bitmap->area() == _area;
-    if (!sound) logOnce("damaged picture: " + _path);
-    _bitmap = sound ? std::move(*bitmap) : Bitmap(width(), height());
-    return sound;
+void Texture::adopt(std::optional<Bitmap> bitmap) {
+    _damaged = !bitmap || bitmap->area() != _area;
+    if (_damaged) logOnce("damaged picture: " + _path);
+    _bitmap = _damaged ? Bitmap(width(), height()) : std::move(*bitmap);
 }
 
 }  // namespace ovri

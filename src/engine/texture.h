@@ -31,12 +31,14 @@ public:
 
     /// A file that turns out to be damaged is one log line and transparent.
     const Bitmap& bitmap() {
-        if (!decoded()) adopt(decodeImage(_path));
+        if (_bitmap.pixels.empty()) adopt(decodeImage(_path));
         return _bitmap;
     }
-    bool decoded() const { return !_bitmap.pixels.empty(); }
-    /// Takes what decodeImage() has made of the file. False if that is not the picture that its header promised.
-    bool adopt(std::optional<Bitmap> bitmap);
+    /// Whether it can be drawn without reading its file.
+    bool loaded() const { return !_bitmap.pixels.empty() || _onCard; }
+    bool damaged() const { return _damaged; }
+    /// Takes what decodeImage() has made of the file.
+    void adopt(std::optional<Bitmap> bitmap);
 
 private:
     friend class CardRenderer;
@@ -45,6 +47,7 @@ private:
     String _path;  // empty for one made in memory
     PixelRect _area;
     int _density = 1;
+    bool _damaged = false;
     Bitmap _bitmap;
     PixelRect _changed;  // since it was last copied to the card
     Ref<OnCard> _onCard;

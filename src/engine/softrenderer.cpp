@@ -1,0 +1,225 @@
+#include "engine/softrenderer.h"
+
+#include <bit>
+#include <cstring>
+
+#include "engine/texture.h"
+
+namespace ovri {
+namespace {
+
+constexpr Pixel PLAIN = 0xffffffff;
+constexpr Pixel EVEN_BYTES = 0x00ff00ff;
+
+// Blending works on four pixels at once, with every other channel spread out to 16 bits.
+constexpr int PACK = 4;
+using Pack = Pixel __attribute__((vector_size(16)));
+using Channels = UInt16 __attribute__((vector_size(16)));
+
+Channels blueRed(Pack pixels) {
+    return std::bit_cast<Channels>(pixels & EVEN_BYTES);
+}
+
+Channels greenAlpha(Pack pixels) {
+    return std::bit_cast<Channels>(pixels) >> 8;
+}
+
+Pack joined(Channels blueRed, Channels greenAlpha) {
+    return std::bit_cast<Pack>(blueRed | greenAlpha << 8);
+}
+
+/// a b / 255, rounded.
+Channels times(Channels a, Channels b) {
+    const Channels product = a * b + 128;
+    return (product + (product >> 8)) >> 8;
+}
+
+/// For sums of two channels.
+Channels capped(Channels sum) {
+    return (sum | -(sum >> 8)) & 0xff;
+}
+
+Pack shaded(Pack pixels, Pack shade) {
+    return joined(times(blueRed(pixels), blueRed(shade)), times(greenAlpha(pixels), greenAlpha(shade)));
+}
+
+Pixel shaded(Pixel pixel, Pixel shade) {
+    return shaded(Pack{pixel}, Pack{shade})[0];
+}
+
+inline Pack over(Pack above, Pack below) {
+    const Pack clear = ~above >> 24;
+    const auto through = std::bit_cast<Channels>(clear | clear << 16);
+    return joined(capped(blueRed(above) + times(blueRed(below), through)),
+                  capped(greenAlpha(above) + times(greenAlpha(below), through)));
+}
+
+inline void blendRow(Pixel* target, const Pixel* source, int count, Pixel shade) {
+    for (; count >= PACK; count -= PACK, source += PACK, target += PACK) {
+        Pack above, below;
+        std::memcpy(&above, source, sizeof above);
+        if (shade != PLAIN) above = shaded(above, Pack{} + shade);
+        const auto halves = std::bit_cast<std::array<UInt64, 2>>(above);
+        if ((halves[0] | halves[1]) == 0) continue;
+        constexpr UInt64 ALPHAS = 0xff000000ff000000;
+        if ((halves[0] & halves[1] & ALPHAS) != ALPHAS) {
+            std::memcpy(&below, target, sizeof below);
+            above = over(above, below);
+        }
+        std::memcpy(target, &above, sizeof above);
+    }
+    for (int i = 0; i < count; ++i) target[i] = over(shaded(Pack{source[i]}, Pack{shade}), Pack{target[i]})[0];
+}
+
+/// From `a` towards `b` by weight / 256.
+inline Pixel mixed(Pixel a, Pixel b, Pixel weight) {
+    constexpr Pixel HALF = 0x00800080;
+    const Pixel even = (a & EVEN_BYTES) * (256 - weight) + (b & EVEN_BYTES) * weight + HALF;
+    const Pixel odd = (a >> 8 & EVEN_BYTES) * (256 - weight) + (b >> 8 & EVEN_BYTES) * weight + HALF;
+    return (even >> 8 & EVEN_BYTES) | (odd & ~EVEN_BYTES);
+}
+
+/// Places in a texture are walked in whole numbers, with this many bits behind the point.
+constexpr int FRACTION_BITS = 24;
+
+Int64 fixed(double value) {
+    constexpr double FAR = 1e6;
+    return std::llround(std::clamp(value, -FAR, FAR) * (1 << FRACTION_BITS));
+}
+
+/// Reads `bitmap` smoothly along a straight way, as if the edges of `bounds` went on for ever.
+void smoothRow(std::span<Pixel> result, const Bitmap& bitmap, PixelRect bounds, Point from, Point step) {
+    const Int64 left = fixed(bounds.x), right = fixed(bounds.right() - 1), stepX = fixed(step.x);
+    const Int64 top = fixed(bounds.y), bottom = fixed(bounds.bottom() - 1), stepY = fixed(step.y);
+    Int64 wayX = fixed(from.x - 0.5), wayY = fixed(from.y - 0.5);
+    for (Pixel& pixel : result) {
+        const Int64 x = std::clamp(wayX, left, right), y = std::clamp(wayY, top, bottom);
+        const Pixel weightX = x >> (FRACTION_BITS - 8) & 0xff, weightY = y >> (FRACTION_BITS - 8) & 0xff;
+        // A neighbour without weight is not read, for there may be none.
+        const Pixel* upper = bitmap.row(y >> FRACTION_BITS) + (x >> FRACTION_BITS);
+        const Pixel* lower = weightY ? upper + bitmap.width : upper;
+        const int next = weightX != 0;
+        const bool flat = upper[0] == upper[next] && lower[0] == lower[next] && upper[0] == lower[0];
+        pixel = flat ? upper[0]
+                     : mixed(mixed(upper[0], upper[next], weightX), mixed(lower[0], lower[next], weightX), weightY);
+        wayX += stepX;
+        wayY += stepY;
+    }
+}
+
+/// The first pixel from `low` to `high` whose centre lies at or after `edge`.
+int firstPixel(double edge, int low, int high) {
+    return static_cast<int>(std::clamp<double>(std::ceil(edge - 0.5), low, high));
+}
+
+/// Always taken from the upper end, so that two triangles agree on their common edge to the last bit.
+double crossing(Point upper, Point lower, double y) {
+    return upper.x + (lower.x - upper.x) * (y - upper.y) / (lower.y - upper.y);
+}
+
+/// The shares that the second and the third corner of a triangle have in a place; nothing for a flat triangle.
+std::optional<Transform> sharesIn(const std::array<Corner, 3>& corners) {
+    const Point origin = corners[0].at, second = corners[1].at - origin, third = corners[2].at - origin;
+    if (!(std::abs(second.x * third.y - second.y * third.x) > 1e-6)) return {};
+    return Transform{second.x, second.y, third.x, third.y, origin.x, origin.y}.inverted();
+}
+
+Pixel shadeAt(const std::array<Corner, 3>& corners, Point shares) {
+    Pixel shade = 0;
+    for (int shift = 0; shift < 32; shift += 8) {
+        const auto channel = [&](int corner) { return static_cast<double>(corners[corner].shade >> shift & 0xff); };
+        const double value = channel(0) * (1 - shares.x - shares.y) + channel(1) * shares.x + channel(2) * shares.y;
+        shade |= static_cast<Pixel>(std::clamp(value + 0.5, 0.0, 255.0)) << shift;
+    }
+    return shade;
+}
+
+void shadeRow(std::span<Pixel> row, Pixel first, Pixel last) {
+    const std::size_t steps = std::max<std::size_t>(row.size() - 1, 1);
+    for (std::size_t i = 0; i < row.size(); ++i) row[i] = shaded(row[i], mixed(first, last, i * 256 / steps));
+}
+
+}  // namespace
+
+void SoftRenderer::begin(PixelRect output) {
+    _output.width = output.width;
+    _output.height = output.height;
+    _output.pixels.assign(static_cast<std::size_t>(output.width) * output.height, pixelOf(BLACK));
+    _samples.resize(output.width);
+}
+
+void SoftRenderer::drawBox(const Brush& brush, PixelRect target, const Rect& source, Pixel shade) {
+    const int left = static_cast<int>(source.x), top = static_cast<int>(source.y);
+    const bool pixelForPixel = source == Rect{1.0 * left, 1.0 * top, 1.0 * target.width, 1.0 * target.height};
+    if (pixelForPixel && brush.texture && !brush.gray) {
+        const Bitmap& bitmap = brush.texture->bitmap();
+        for (int y = 0; y < target.height; ++y) {
+            blendRow(_output.row(target.y + y) + target.x, bitmap.row(top + y) + left, target.width, shade);
+        }
+        return;
+    }
+    const Point step{source.width / target.width, source.height / target.height};
+    for (int y = 0; y < target.height; ++y) {
+        const Point from{source.x + step.x / 2, source.y + step.y * (y + 0.5)};
+        if (brush.texture || y == 0) sample(brush, from, {step.x, 0}, target.width);
+        blendRow(_output.row(target.y + y) + target.x, _samples.data(), target.width, shade);
+    }
+}
+
+void SoftRenderer::drawTriangles(const Brush& brush, std::span<const Corner> corners, PixelRect clip) {
+    for (std::size_t i = 0; i + 2 < corners.size(); i += 3) {
+        drawTriangle(brush, {corners[i], corners[i + 1], corners[i + 2]}, clip);
+    }
+}
+
+void SoftRenderer::drawTriangle(const Brush& brush, std::array<Corner, 3> corners, PixelRect clip) {
+    std::ranges::sort(corners, {}, [](const Corner& corner) { return corner.at.y; });
+    const auto shares = sharesIn(corners);
+    if (!shares) return;
+    const auto& [top, middle, bottom] = corners;
+    const Point second = middle.source - top.source, third = bottom.source - top.source;
+    const Transform toSource = Transform{second.x, second.y, third.x, third.y, top.source.x, top.source.y} * *shares;
+    const bool even = top.shade == middle.shade && top.shade == bottom.shade;
+
+    const int end = firstPixel(bottom.at.y, clip.y, clip.bottom());
+    for (int y = firstPixel(top.at.y, clip.y, clip.bottom()); y < end; ++y) {
+        const double level = y + 0.5;
+        const double one = crossing(top.at, bottom.at, level);
+        const double other =
+            level < middle.at.y ? crossing(top.at, middle.at, level) : crossing(middle.at, bottom.at, level);
+        const int left = firstPixel(std::min(one, other), clip.x, clip.right());
+        const int count = firstPixel(std::max(one, other), clip.x, clip.right()) - left;
+        if (count <= 0) continue;
+        const Point first{left + 0.5, level}, last{left + count - 0.5, level};
+        const auto row = sample(brush, toSource(first), {toSource.a, toSource.b}, count);
+        if (!even) shadeRow(row, shadeAt(corners, (*shares)(first)), shadeAt(corners, (*shares)(last)));
+        blendRow(_output.row(y) + left, row.data(), count, even ? top.shade : PLAIN);
+    }
+}
+
+std::span<Pixel> SoftRenderer::sample(const Brush& brush, Point from, Point step, int count) {
+    const std::span<Pixel> row(_samples.data(), count);
+    if (!brush.texture) {
+        std::ranges::fill(row, PLAIN);
+        return row;
+    }
+    smoothRow(row, brush.texture->bitmap(), brush.bounds, from, step);
+    if (brush.gray) std::ranges::transform(row, row.begin(), grayOf);
+    return row;
+}
+
+void eraseBy(Bitmap& target, const Rect& place, const Bitmap& picture, PixelRect source) {
+    if (!std::isfinite(place.right() + place.top()) || place.empty()) return;
+    const int left = firstPixel(place.x, 0, target.width), end = firstPixel(place.top(), 0, target.height);
+    const Point step{source.width / place.width, source.height / place.height};
+    std::vector<Pixel> row(firstPixel(place.right(), 0, target.width) - left);
+    for (int y = firstPixel(place.y, 0, target.height); y < end; ++y) {
+        const Point from{source.x + (left + 0.5 - place.x) * step.x, source.y + (y + 0.5 - place.y) * step.y};
+        smoothRow(row, picture, source, from, {step.x, 0});
+        Pixel* pixels = target.row(y) + left;
+        std::transform(row.begin(), row.end(), pixels, pixels,
+                       [](Pixel eraser, Pixel pixel) { return shaded(pixel, (~eraser >> 24) * 0x01010101); });
+    }
+}
+
+}  // namespace ovri
