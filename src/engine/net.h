@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/digest.h"
+#include "engine/job.h"
 #include "engine/types.h"
 
 namespace ovri {
@@ -20,20 +21,30 @@ public:
 
     TcpClient();
     ~TcpClient();
+    TcpClient(const TcpClient&) = delete;
+    TcpClient& operator=(const TcpClient&) = delete;
 
     void setEvents(Events events);
     /// How often events are looked for; every frame unless set.
     void setPollInterval(double seconds);
 
+    /// Returns at once. The time-out counts on the loop's clock.
     void connect(const String& host, int port, double timeout = 2.0);
     bool connected() const;
     /// The number of bytes taken, perhaps fewer than given; nothing when the connection is broken.
     std::optional<std::size_t> send(std::string_view bytes);
     /// Silent; also ends a pending connect.
     void close();
+
+private:
+    friend class TcpServer;
+    class Link;
+
+    Ref<Link> _link;  // shared with a running event
 };
 
-/// Accepts connections on the loopback address, for the stand-in servers.
+/// Accepts connections on the loopback address, for the stand-in servers. Between it and the clients of its own
+/// process bytes arrive the moment they are sent, so a script sees the same frames on every machine.
 class TcpServer {
 public:
     using Accepted = std::function<void(std::unique_ptr<TcpClient>)>;
@@ -41,15 +52,16 @@ public:
     /// Port 0 takes a free one.
     TcpServer(int port, Accepted accepted);
     ~TcpServer();
+    TcpServer(const TcpServer&) = delete;
+    TcpServer& operator=(const TcpServer&) = delete;
 
     /// 0 if it could not listen.
     int port() const;
-};
 
-/// Work that reports later. After cancel() nothing is called; dropping the handle lets the work go on.
-class Job {
-public:
-    void cancel();
+private:
+    class Listener;
+
+    Ref<Listener> _listener;  // shared with a running event
 };
 
 struct HttpRequest {
@@ -58,7 +70,7 @@ struct HttpRequest {
     String url;
     Method method = Method::Get;  // a POST has an empty body
     String saveAs;                // a download: the body goes to this file below the writable path, once complete
-    double timeout = 30;          // seconds without data
+    double timeout = 30;          // seconds without data, on the loop's clock
 };
 
 struct HttpResult {
@@ -68,13 +80,12 @@ struct HttpResult {
     String error;
 };
 
-/// Bytes or entries so far, and all of them; the total is 0 while unknown.
-using JobProgress = std::function<void(Int64 current, Int64 total)>;
-
+/// Only http and https. The result is ok for a complete answer with a status of 200 to 299.
 Job http(const HttpRequest& request, JobProgress progress, std::function<void(const HttpResult&)> done);
 
 /// Unpacks beside `folder` and moves the result in whole; files that were there and are not in the archive stay.
 /// Absolute names, ".." and links are refused. After any failure, or a kill, the folder is as it was.
+/// Both paths lie below the writable path.
 Job unzip(const String& file, const String& folder, JobProgress progress, std::function<void(bool ok)> done);
 
 }  // namespace ovri

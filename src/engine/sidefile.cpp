@@ -18,7 +18,13 @@ SideFile::SideFile(String path) : _path(std::move(path)), _sidePath(_path + ".pa
 }
 
 SideFile::~SideFile() {
-    if (_file) ::unlink(_sidePath.c_str());
+    if (isIntact()) ::unlink(_sidePath.c_str());
+}
+
+bool SideFile::isIntact() const {
+    // A later writer of the same path takes the side name away from this one.
+    struct stat status {};
+    return _file && ::fstat(_file.get(), &status) == 0 && status.st_nlink > 0;
 }
 
 bool SideFile::append(std::string_view bytes) {
@@ -27,7 +33,7 @@ bool SideFile::append(std::string_view bytes) {
         if (written >= 0) {
             bytes.remove_prefix(written);
         } else if (errno != EINTR) {
-            ::unlink(_sidePath.c_str());
+            if (isIntact()) ::unlink(_sidePath.c_str());
             _file = {};
         }
     }
@@ -36,7 +42,8 @@ bool SideFile::append(std::string_view bytes) {
 
 bool SideFile::commit() {
     // Without the sync, a loss of power could leave the new name on an empty file.
-    if (!_file || ::fdatasync(_file.get()) != 0 || std::rename(_sidePath.c_str(), _path.c_str()) != 0) return false;
+    if (::fdatasync(_file.get()) != 0 || !isIntact()) return false;
+    if (std::rename(_sidePath.c_str(), _path.c_str()) != 0) return false;
     _file = {};
     return true;
 }

@@ -20,6 +20,8 @@ public:
     bool commit();
 
 private:
+    bool isIntact() const;
+
     String _path;
     String _sidePath;
     Descriptor _file;
