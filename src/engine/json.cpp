@@ -82,9 +82,11 @@ private:
 
     void writeRecord(FieldNames names, std::span<const FieldRef> fields) {
         _out += '{';
+        std::string_view previous;  // a field that travels twice is named twice
         for (FieldRef field : fields) {
             std::string_view name = names.next();
-            if (!isAbsent(field)) writeEntry(name, field);
+            if (!isAbsent(field) && name != previous) writeEntry(name, field);
+            previous = name;
         }
         closeWith('}');
     }

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/loop.h"
+#include "engine/net.h"
+#include "ovri/net/ByteBuffer.h"
+#include "ovri/net/NetFrame.h"
+
+namespace ovri {
+
+/// The server's end of one client's connection.
+class Session : private Poller {
+public:
+    using Receiver = std::function<void(Session&, const NetFrame&)>;
+
+    Session(std::unique_ptr<TcpClient> socket, Receiver receiver);
+
+    template <class M>
+    void send(const M& message) {
+        if (std::optional<String> frame = encodeFrame(M::opcode, &message)) sendBytes(*frame);
+    }
+    void sendBytes(std::string_view bytes);
+
+    bool isOpen() const { return _socket->connected(); }
+    void close() { _socket->close(); }
+
+private:
+    void onReceive(std::string_view bytes);
+    void poll() override;
+    bool underWay() override;
+
+    std::unique_ptr<TcpClient> _socket;
+    Receiver _receiver;
+    ByteBuffer _input;
+    String _output;  // what the socket has not taken yet
+};
+
+}  // namespace ovri
