@@ -1,0 +1,134 @@
+#include "engine/device.h"
+
+#include "engine/cardrenderer.h"
+#include "engine/inputreader.h"
+#include "engine/log.h"
+#include "engine/painter.h"
+
+namespace ovri {
+namespace {
+
+/// The frame, made smaller where the display has no room for it and a title bar.
+Size fittedToDisplay(Size frame) {
+    constexpr int TITLE_BAR = 48;
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0 || room.h <= TITLE_BAR) return frame;
+    return frame * std::min({1.0, room.w / frame.width, (room.h - TITLE_BAR) / frame.height});
+}
+
+int whole(double value) {
+    return static_cast<int>(std::lround(value));
+}
+
+}  // namespace
+
+/// Keeps SDL's video running.
+struct Device::Video {
+    Video() {
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+        SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+        SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+        running = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    }
+    ~Video() {
+        if (running) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+
+    bool running;
+};
+
+bool hasDisplay() {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    // SDL falls back on drivers that show nothing.
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    const bool real = driver != "offscreen" && driver != "dummy" && driver != "evdev";
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return real;
+}
+
+Device::Device(const Engine::Options& options) : _window(nullptr, SDL_DestroyWindow), _frameSize(options.frame) {
+    if (!options.window) return;
+    _video = std::make_unique<Video>();
+    if (_video->running) {
+        const Size size = fittedToDisplay(options.frame);
+        _window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                       whole(size.width), whole(size.height),
+                                       SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE));
+    }
+    if (!_window) throw Error(String("cannot open a window: ") + SDL_GetError());
+    _card = CardRenderer::open(_window.get());
+    if (!_card) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    _reader = std::make_unique<InputReader>();
+    _frameSize = {1.0 * output().width, 1.0 * output().height};
+    SDL_StopTextInput();  // until an entry line opens: an input method would swallow Esc, a phone show its keys
+}
+
+Device::~Device() = default;
+
+std::vector<Input> Device::pump(Size screen) {
+    if (!_window) return {};
+    int width = 0, height = 0;
+    SDL_GetWindowSize(_window.get(), &width, &height);
+    const Transform pointsToPixels{.a = 1.0 * output().width / width, .d = 1.0 * output().height / height};
+    const InputReader::View view{{1.0 * width, 1.0 * height}, screen, toPixels(screen).inverted() * pointsToPixels};
+
+    std::vector<Input> inputs;
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        const bool contextLost = event.type == SDL_RENDER_DEVICE_RESET;
+        const bool uncovered = event.type == SDL_WINDOWEVENT && (event.window.event == SDL_WINDOWEVENT_EXPOSED ||
+                                                                 event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED);
+        if (contextLost && _card) _card->forgetTextures();
+        _exposed = _exposed || contextLost || uncovered;
+        _reader->read(event, view, inputs);
+    }
+    return inputs;
+}
+
+PixelRect Device::output() const {
+    PixelRect area{0, 0, whole(_frameSize.width), whole(_frameSize.height)};
+    if (_card) SDL_GetWindowSizeInPixels(_window.get(), &area.width, &area.height);
+    if (_window && !_card) SDL_GetWindowSize(_window.get(), &area.width, &area.height);
+    return area;
+}
+
+Transform Device::toPixels(Size screen) const {
+    const PixelRect area = output();
+    const double scale = std::min(area.width / screen.width, area.height / screen.height);
+    const double left = std::round((area.width - screen.width * scale) / 2);
+    const double bottom = std::round((area.height + screen.height * scale) / 2);
+    return {.a = scale, .d = -scale, .tx = left, .ty = bottom};
+}
+
+Renderer& Device::render(Size screen, const Scene& scene) {
+    Renderer& renderer = _card ? static_cast<Renderer&>(*_card) : _software;
+    renderer.begin(output());
+    Painter painter(renderer, toPixels(screen), output());
+    painter.pushClip({0, 0, screen.width, screen.height});
+    scene(painter);
+    return renderer;
+}
+
+void Device::show(Size screen, const Scene& scene) {
+    Renderer& renderer = render(screen, scene);
+    if (_card) return _card->present();
+    if (_window) copyToWindow(renderer.read());
+}
+
+const Bitmap& Device::capture(Size screen, const Scene& scene) {
+    return render(screen, scene).read();
+}
+
+void Device::copyToWindow(const Bitmap& bitmap) {
+    SDL_Surface* surface = SDL_GetWindowSurface(_window.get());
+    if (!surface) return logOnce(String("cannot draw into the window: ") + SDL_GetError());
+    SDL_ConvertPixels(std::min(bitmap.width, surface->w), std::min(bitmap.height, surface->h), SDL_PIXELFORMAT_XRGB8888,
+                      bitmap.pixels.data(), bitmap.width * sizeof(Pixel), surface->format->format, surface->pixels,
+                      surface->pitch);
+    SDL_UpdateWindowSurface(_window.get());
+}
+
+}  // namespace ovri
