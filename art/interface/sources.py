@@ -11,12 +11,14 @@ An .art file is plain SVG but for the lines that begin with a mark:
   . COLOUR PATH                   a flat detail
   ~ COLOUR WIDTH PATH             a flat line
   + ID COLOUR X Y [SCALE [TURN]]  the sign ID as a solid part; with "*" for "+", flat
+  " COLOUR SIZE X Y TEXT          bold words with an outline, centred on X
   { [X Y SCALE [TURN]]            a thing begins: its parts get light, the whole an outline and a shadow
   ( X Y [SCALE [TURN]]            parts that are moved together begin
   } and )                         they end
   // TEXT                         a comment
 
 A COLOUR is a name from look.svg, #rrggbb or the id of a gradient; "/.5" behind it makes it half clear.
+A PATH may hold box(X Y W H [RADIUS]), disc(X Y RADIUS [UPRIGHT_RADIUS]) and rays(X Y OUTER INNER POINTS).
 [...] is worked out as a sum, such as [$2-4].
 """
 
@@ -87,9 +89,9 @@ class Drawing:
         self._paint = look.paint
         self._pieces = pieces
         self._marks = {
-            ">": self._piece, "-": self._solid, ".": self._flat, "~": self._line,
+            ">": self._piece, "-": self._solid, ".": self._flat, "~": self._line, '"': self._words,
             "+": self._sign, "*": lambda *words: self._sign(*words, style="flat"),
-            "{": lambda *place: f'<g class="thing"><g class="kit" transform="{_placed(*place)}">',
+            "{": lambda *place: f'<g class="thing"><g class="kit flat" transform="{_placed(*place)}">',
             "(": lambda *place: f'<g class="kit flat" transform="{_placed(*place)}">',
             "}": lambda: "</g></g>", ")": lambda: "</g>",
         }
@@ -107,20 +109,50 @@ class Drawing:
         return self.svg(self._pieces[name].lines, words)
 
     def _solid(self, colour, *path):
-        return f'<path {self._paint("fill", colour)} d="{" ".join(path)}"/>'
+        return f'<path {self._paint("fill", colour)} d="{_path(path)}"/>'
 
     def _flat(self, colour, *path):
-        return f'<path class="flat" {self._paint("fill", colour)} d="{" ".join(path)}"/>'
+        return f'<path class="flat" {self._paint("fill", colour)} d="{_path(path)}"/>'
 
     def _line(self, colour, width, *path):
-        return f'<path class="flat line" {self._paint("stroke", colour)} stroke-width="{width}" d="{" ".join(path)}"/>'
+        return f'<path class="flat line" {self._paint("stroke", colour)} stroke-width="{width}" d="{_path(path)}"/>'
+
+    def _words(self, colour, size, x, y, *words):
+        place, text = f'x="{x}" y="{y}" font-size="{size}"', " ".join(words)
+        weight = float(size) / 30
+        return (f'<g class="words flat"><text class="outline" {place} stroke-width="{weight + 3.5}">{text}</text>'
+                f'<text {place} {self._paint("fill", colour)} {self._paint("stroke", colour)} '
+                f'stroke-width="{weight}">{text}</text></g>')
 
     def _sign(self, name, colour, *place, style="solid"):
         return f'<g class="{style}"><use href="#{name}" {self._paint("fill", colour)} transform="{_placed(*place)}"/></g>'
 
 
+def _box(x, y, width, height, radius=0):
+    arc, across, down = f"a{radius} {radius} 0 0 1", width - 2 * radius, height - 2 * radius
+    return (f"M{x + radius} {y}h{across}{arc} {radius} {radius}v{down}{arc} {-radius} {radius}"
+            f"h{-across}{arc} {-radius} {-radius}v{-down}{arc} {radius} {-radius}z")
+
+
+def _disc(x, y, radius, upright=None):
+    arc = f"a{radius} {upright or radius} 0 0 1"
+    return f"M{x - radius} {y}{arc} {2 * radius} 0{arc} {-2 * radius} 0z"
+
+
+def _rays(x, y, outer, inner, points):
+    corners = ((inner if step % 2 else outer, math.pi * step / points) for step in range(2 * int(points)))
+    return "M" + " ".join(f"{x + r * math.sin(turn):.2f} {y - r * math.cos(turn):.2f}" for r, turn in corners) + "z"
+
+
+def _path(words):
+    shapes = {"box": _box, "disc": _disc, "rays": _rays}
+    return re.sub(r"(box|disc|rays)\(([^)]*)\)", lambda match: shapes[match[1]](*map(float, match[2].split())),
+                  " ".join(words))
+
+
 def _placed(x=0, y=0, scale=1, turn=0):
-    return f"translate({x} {y}) rotate({turn}) scale({scale})"
+    """A scale below 0 mirrors."""
+    return f"translate({x} {y}) rotate({turn}) scale({scale} {abs(float(scale))})"
 
 
 def _filled(line, words):
