@@ -42,6 +42,9 @@ function(library name)
     target_precompile_headers(${name} REUSE_FROM standard_headers)
 endfunction()
 
+# What ./run builds: the programs of the top folder, without tests and measurements.
+add_custom_target(programs)
+
 function(program name)
     cmake_parse_arguments(arg "" "EXCEPT;HEADERS" "FROM;USES" ${ARGN})
     sources_of(files "${arg_FROM}" "${arg_EXCEPT}")
@@ -54,4 +57,7 @@ function(program name)
     add_executable(${name} ${files})
     target_link_libraries(${name} PRIVATE ${arg_USES})
     target_precompile_headers(${name} REUSE_FROM ${arg_HEADERS})
+    if(CMAKE_CURRENT_SOURCE_DIR STREQUAL PROJECT_SOURCE_DIR)
+        add_dependencies(programs ${name})
+    endif()
 endfunction()

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string_view>
 
+#include "engine/table.h"
 #include "ovri/net/Proto/PlayerData.h"
 
 namespace ovri {
@@ -17,7 +18,7 @@ struct ShuXingBiaoCfg {
     String attrName;  // the field of PlayerData
     String attrDes;   // shown to the player
     ValueType valueType = ValueType::Number;
-    FIELDS(id, attrName, attrDes, valueType)
+    TABLE("ShuXingBiaoCfg", id, attrName, attrDes, valueType)
 };
 
 /// The role record, and beside it whatever pushes have brought that it has no field, or no room, for.

@@ -1,0 +1,40 @@
+#include "display_init.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "engine/app.h"
+#include "engine/log.h"
+
+namespace ovri {
+namespace {
+
+String scalingMode(String given, Size frame) {
+    if (given.empty()) return frame.height < frame.width ? "FIXED_HEIGHT" : "FIXED_WIDTH";
+    std::ranges::transform(given, given.begin(), [](unsigned char letter) { return std::toupper(letter); });
+    return given;
+}
+
+Size designSize(const String& mode, Size wanted, Size frame) {
+    if (mode == "FIXED_WIDTH") return {wanted.width, frame.height * wanted.width / frame.width};
+    if (mode == "FIXED_HEIGHT") return {frame.width * wanted.height / frame.height, wanted.height};
+    if (mode == "FILL_ALL") logLine("----------------------showall");
+    if (mode == "FILL_ALL" || mode == "NONE") return frame;
+    logLine("display - invalid CONFIG_SCREEN_AUTOSCALE \"" + mode + "\"");
+    return wanted;
+}
+
+}  // namespace
+
+void setUpDisplay(Config& config) {
+    const Size frame = engine().frameSize();
+    const Size wanted{config.CONFIG_SCREEN_WIDTH, config.CONFIG_SCREEN_HEIGHT};
+    config.CONFIG_SCREEN_AUTOSCALE = scalingMode(config.CONFIG_SCREEN_AUTOSCALE, frame);
+
+    const Size design = designSize(config.CONFIG_SCREEN_AUTOSCALE, wanted.empty() ? frame : wanted, frame);
+    config.CONFIG_SCREEN_WIDTH = design.width;
+    config.CONFIG_SCREEN_HEIGHT = design.height;
+    engine().setDesignSize(design);
+}
+
+}  // namespace ovri

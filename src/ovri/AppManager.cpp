@@ -1,0 +1,33 @@
+#include "ovri/AppManager.h"
+
+#include "engine/log.h"
+#include "ovri/data/Layer.h"
+#include "ovri/event/EventName.h"
+
+namespace ovri {
+
+void AppManager::run() {
+    initApp();
+    openStandingScreens();
+}
+
+void AppManager::initApp() {
+    for (const LAYER id : CREATED_LAYERS) layer(id);
+    engine().onAppEvent(bind([this](AppEvent event) { onAppEvent(event); }));
+    addEvent(EventName::CONTENT_RELOAD_END, [this] { openStandingScreens(); });
+}
+
+void AppManager::openStandingScreens() {}
+
+void AppManager::onAppEvent(AppEvent event) {
+    switch (event) {
+        case AppEvent::Background: return dispatchEvent(EventName::APP_ENTER_BACKGROUND_EVENT);
+        case AppEvent::Foreground: return dispatchEvent(EventName::APP_ENTER_FOREGROUND_EVENT);
+        case AppEvent::MemoryWarning: return dispatchEvent(EventName::APP_MEMORY_RECOVERY_EVENT);
+        case AppEvent::BackKey: return logLine("event.key!!!!!!!!!!!!! back");
+        case AppEvent::NetworkChange:
+        case AppEvent::Exit: return;
+    }
+}
+
+}  // namespace ovri

@@ -1,0 +1,15 @@
+#include "ovri/core/request.h"
+
+#include "engine/log.h"
+#include "ovri/net/NetSocket.h"
+#include "start/Client.h"
+
+namespace ovri {
+
+bool sendToGameServer(UInt16 opcode, const void* message) {
+    if (const auto& net = client().net()) return net->send(opcode, message);
+    logLine("Net == nil");
+    return false;
+}
+
+}  // namespace ovri

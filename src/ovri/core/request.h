@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/events.h"
+
+namespace ovri {
+
+bool sendToGameServer(UInt16 opcode, const void* message);
+
+/// Sends a message to the game server. False, with a log line, when there is no connection or it is too long.
+///
+///     request(BuildCancelUpgrateReq{.id = slot});
+template <Message M>
+bool request(const M& message) {
+    return sendToGameServer(M::opcode, &message);
+}
+
+}  // namespace ovri

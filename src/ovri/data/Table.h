@@ -1,0 +1,60 @@
+#pragma once
+
+#include <map>
+
+#include "engine/table.h"
+
+namespace ovri {
+
+/// A kind of table that the program reads. The kinds chain themselves up before main(), so one test can load them all.
+struct TableKind {
+    using Create = std::unique_ptr<TableBase> (*)();
+
+    TableKind(std::string_view tableName, Create createTable);
+    static const TableKind* first();
+
+    std::string_view name;
+    Create create;
+    const TableKind* next;
+};
+
+template <class Row>
+inline const TableKind TABLE_KIND{Row::TABLE_NAME,
+                                  []() -> std::unique_ptr<TableBase> { return std::make_unique<Table<Row>>(); }};
+
+/// The data tables of the running client. Each is read when it is first asked for.
+class Tables {
+public:
+    const TableBase& get(const TableKind& kind);
+    /// After a content update. No pointer to a row may be kept beyond it.
+    void clear() { _tables.clear(); }
+
+private:
+    std::map<const TableKind*, std::unique_ptr<TableBase>> _tables;
+};
+
+Tables& tables();
+
+template <class Row>
+const Table<Row>& table() {
+    return static_cast<const Table<Row>&>(tables().get(TABLE_KIND<Row>));
+}
+
+/// The row of that key, or an empty pointer: `if (auto* unit = row<WuQiCfg>(id))`.
+template <class Row>
+const Row* row(Int64 key) {
+    return table<Row>().find(key);
+}
+
+template <class Row>
+const Row* row(std::string_view key) {
+    return table<Row>().find(key);
+}
+
+/// All rows, in the order of their files.
+template <class Row>
+std::span<const Row> rows() {
+    return table<Row>().rows();
+}
+
+}  // namespace ovri

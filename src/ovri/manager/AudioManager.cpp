@@ -1,0 +1,135 @@
+#include "ovri/manager/AudioManager.h"
+
+#include "engine/format.h"
+#include "engine/loop.h"
+#include "engine/storage.h"
+#include "ovri/data/GameDef.h"
+
+namespace ovri {
+namespace {
+
+constexpr double TICK_INTERVAL = 0.15;
+constexpr double AT_ONCE = 0.01;  // a first entry before this does not wait for the tick
+
+/// An option is its volume, 0 to 100, plus 1000 while it is on. What is no number has never been switched off.
+bool isOn(std::string_view value) {
+    return parseNumber(value).value_or(1000) > 100;
+}
+
+/// The number of the last entry whose time has passed, counted from 1.
+std::size_t entriesDue(const GameAudioCfg& audio, double elapsed) {
+    std::size_t due = audio.playTime.size();
+    while (due > 0 && audio.playTime[due - 1] >= elapsed) --due;
+    return due;
+}
+
+void silence(AudioType type, SoundId effect) {
+    if (type == AudioType::music) return sound().stopMusic();
+    if (effect != SoundId::None) sound().stopEffect(effect);
+}
+
+}  // namespace
+
+void AudioManager::setUp() {
+    every("playAudioDT", TICK_INTERVAL, [this] { playAudioDT(); });
+    checkAudioIsOpen();
+}
+
+void AudioManager::checkAudioIsOpen() {
+    setOpenMusic(storage().getText(GameDef::AUDIO_BACKMUSIC_ID));
+    setOpenEffect(storage().getText(GameDef::AUDIO_EFFECTMUSIC_ID));
+}
+
+void AudioManager::setOpenMusic(std::string_view value) {
+    _state.openMusic = isOn(value);
+    if (!_state.openMusic) stopAudioByType(AudioType::music);
+}
+
+void AudioManager::setOpenEffect(std::string_view value) {
+    _state.openEffect = isOn(value);
+    if (!_state.openEffect) stopAudioByType(AudioType::effect);
+}
+
+void AudioManager::playAudio(Int64 id) {
+    const auto* audio = row<GameAudioCfg>(id);
+    if (!audio || !(audio->audioType == AudioType::music ? _state.openMusic : _state.openEffect)) return;
+    for (const Int64 member : audio->group) playAudio(member);
+    if (!audio->group.empty() || audio->playTime.empty()) return;
+
+    if (audio->stopOther == 1) stopAudioByType(audio->audioType);
+    // There is one piece of music at a time: the list of the last one must not stop this one, or come back over it.
+    if (audio->audioType == AudioType::music) forgetPlaying(AudioType::music);
+    auto& playing = _state.playing[id];
+    playing.startTime = now();
+    playing.entriesDone = 0;
+    if (audio->playTime.front() < AT_ONCE) reach(*audio, 1);
+}
+
+void AudioManager::playAudioDT() {
+    for (const auto& [id, playing] : std::map(_state.playing)) {
+        const GameAudioCfg& audio = *row<GameAudioCfg>(id);
+        const std::size_t due = entriesDue(audio, now() - playing.startTime);
+        if (due > 0 && due != playing.entriesDone) reach(audio, due);
+    }
+}
+
+void AudioManager::reach(const GameAudioCfg& audio, std::size_t entry) {
+    auto& playing = _state.playing[audio.id];
+    playing.entriesDone = entry;
+    if (entry % 2 == 0) {
+        silence(audio.audioType, std::exchange(playing.effect, SoundId::None));
+    } else if (audio.audioType == AudioType::music) {
+        sound().playMusic(audio.file(entry / 2));
+    } else {
+        playing.effect = sound().playEffect(audio.file(entry / 2));
+    }
+
+    if (entry < audio.playTime.size()) return;
+    if (audio.loop) {
+        playing.startTime = now();
+        playing.entriesDone = 0;
+    } else {
+        _state.playing.erase(audio.id);
+    }
+}
+
+void AudioManager::stopAudio(Int64 id) {
+    const auto* audio = row<GameAudioCfg>(id);
+    if (!audio) return;
+    for (const Int64 member : audio->group) stopAudio(member);
+    if (!audio->group.empty()) return;
+
+    const auto playing = _state.playing.extract(id);
+    silence(audio->audioType, playing ? playing.mapped().effect : SoundId::None);
+}
+
+void AudioManager::stopAudioByType(AudioType type) {
+    if (type == AudioType::music) {
+        sound().stopMusic();
+    } else {
+        sound().stopEffects();
+    }
+    forgetPlaying(type);
+}
+
+void AudioManager::forgetPlaying(AudioType type) {
+    std::erase_if(_state.playing,
+                  [type](const auto& entry) { return row<GameAudioCfg>(entry.first)->audioType == type; });
+}
+
+void AudioManager::stopAllAudio() {
+    stopAudioByType(AudioType::effect);
+    stopAudioByType(AudioType::music);
+}
+
+void AudioManager::unloadEffect(std::string_view file) {
+    sound().unload(file);
+}
+
+void playAudio(Int64 id) {
+    the<AudioManager>().playAudio(id);
+}
+
+MANAGER(AudioManager)
+
+}  // namespace ovri

@@ -1,0 +1,65 @@
+#include "start/Client.h"
+
+#include "display_init.h"
+#include "engine/files.h"
+#include "engine/log.h"
+#include "engine/sound.h"
+#include "ovri/net/NetSocket.h"
+
+namespace ovri {
+namespace {
+
+Client* runningClient = nullptr;
+
+}  // namespace
+
+Client::Running::Running(Client& client) {
+    if (runningClient) throw Error("there is a client already");
+    runningClient = &client;
+}
+
+Client::Running::~Running() {
+    runningClient = nullptr;
+}
+
+Client::Client(Options options) : _options(std::move(options)), _engine(_options.engine), _registry(manifest()) {}
+
+Client::~Client() {
+    _registry.uninstallAll();
+}
+
+String Client::updateFolder() const {
+    return files().writablePath() + "new_version_" + installVersion();
+}
+
+void Client::readContent() {
+    const String update = updateFolder();
+    const String shipped = shippedContentPath();
+    files().setSearchPaths({update + "/src/", update + "/res/", shipped + "src/", shipped + "res/"});
+    files().purgeCache();
+
+    _config = readConfig(_options.settings);
+    setUpDisplay(_config);
+    _tables.clear();
+    textures().forgetContent();
+    sound().unloadAll();
+}
+
+Client& client() {
+    if (!runningClient) throw Error("no client is running");
+    return *runningClient;
+}
+
+Config& config() {
+    return client().config();
+}
+
+Tables& tables() {
+    return client().tables();
+}
+
+OvriManager& registry() {
+    return client().registry();
+}
+
+}  // namespace ovri

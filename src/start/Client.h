@@ -1,0 +1,65 @@
+#pragma once
+
+#include "config.h"
+#include "engine/app.h"
+#include "ovri/data/Table.h"
+#include "start/ClientLog.h"
+#include "start/GameLauncher.h"
+#include "start/OvriManager.h"
+
+namespace ovri {
+
+class NetSocket;
+
+/// The running game and the only global state: engine, switches, tables and registry. client(), config(), tables()
+/// and the<T>() are short forms for it. A test makes its own and ends it; there is one at a time.
+class Client {
+public:
+    struct Options {
+        Engine::Options engine;
+        std::vector<Setting> settings;
+        String INSTALL_VERSION = "100";  // of the installed package; it names the folder of its content updates
+    };
+
+    explicit Client(Options options);
+    ~Client();
+
+    /// Shows the logo; the engine's frames take it from there.
+    void start() { _launcher.start(); }
+    bool started() const { return _launcher.started(); }
+
+    /// Looks at the content with fresh eyes: search paths, switches, design size, tables, pictures and sounds.
+    void readContent();
+
+    const String& installVersion() const { return _options.INSTALL_VERSION; }
+    /// Where content updates go; its files shadow the shipped ones.
+    String updateFolder() const;
+
+    Config& config() { return _config; }
+    ClientLog& log() { return _log; }
+    Tables& tables() { return _tables; }
+    OvriManager& registry() { return _registry; }
+    /// The connection to the game server; empty until one is made, and made anew for every connect.
+    std::unique_ptr<NetSocket>& net() { return _net; }
+
+private:
+    /// Makes this the running client for as long as any other member lives.
+    struct Running {
+        explicit Running(Client& client);
+        ~Running();
+    };
+
+    Running _running{*this};
+    Options _options;
+    Config _config;
+    Tables _tables;
+    Engine _engine;
+    ClientLog _log;
+    std::unique_ptr<NetSocket> _net;
+    OvriManager _registry;
+    GameLauncher _launcher;
+};
+
+Client& client();
+
+}  // namespace ovri

@@ -1,0 +1,33 @@
+#include "start/Manifest.h"
+
+namespace ovri {
+
+#define NOW(Class) service<class Class>(#Class, LOADING_NOW)
+#define DELAY(Class) service<class Class>(#Class, LOADING_DELAY)
+
+// What the login phase needs is installed at once; the rest follows, one a frame, while the loading bar moves.
+// clang-format off
+constexpr Import MANIFEST[] = {
+    // Core
+    NOW(Housekeeping),
+
+    // Animation
+
+    // Features
+    NOW(ResManager),
+    NOW(AudioManager),
+
+    // Screens
+
+    // Scene
+
+    // Platform
+
+};
+// clang-format on
+
+std::span<const Import> manifest() {
+    return MANIFEST;
+}
+
+}  // namespace ovri

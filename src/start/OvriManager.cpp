@@ -1,0 +1,151 @@
+#include "start/OvriManager.h"
+
+#include <algorithm>
+
+#include "engine/format.h"
+#include "engine/log.h"
+#include "ovri/event/EventName.h"
+#include "start/Client.h"
+
+namespace ovri {
+
+OvriManager::OvriManager(std::span<const Import> imports) {
+    for (const Import& import : imports) _entries.push_back(std::make_unique<Entry>(Entry{import}));
+}
+
+OvriManager::~OvriManager() = default;
+
+template <class Key>
+OvriManager::Entry* OvriManager::entryWith(Key Import::*column, Key key) const {
+    const auto found = std::ranges::find(_entries, key, [column](const auto& entry) { return entry->import.*column; });
+    return found == _entries.end() ? nullptr : found->get();
+}
+
+void OvriManager::installAll() {
+    _run.cancelAllTimers();
+    _deferred.clear();
+    for (const auto& entry : _entries) {
+        if (entry->import.state == LOADING_NOW) {
+            install(*entry);
+        } else {
+            _deferred.push_back(entry.get());
+        }
+    }
+}
+
+void OvriManager::load(LoadQueue::Progress progress) {
+    if (_deferred.empty()) {
+        if (progress) progress(1, 1);
+        return;
+    }
+    _progress = std::move(progress);
+    if (_run.hasTimer("load")) return;
+    _cursor = 0;
+    _run.every("load", 0, [this] { doLoad(); });
+}
+
+void OvriManager::doLoad() {
+    Entry& entry = *_deferred[_cursor++];
+    const auto current = static_cast<int>(_cursor);
+    const auto total = static_cast<int>(_deferred.size());
+    // The run ends before its last report, so whoever asks from that report on hears at once that all is there.
+    if (current == total) {
+        _run.cancel("load");
+        _deferred.clear();
+        logLine(join(total, " deferred services loaded"));
+    }
+    guarded([&] { install(entry); });  // a failure must not stop the loading bar
+    if (const auto progress = _progress) progress(current, total);
+}
+
+Service& OvriManager::install(Entry& entry) {
+    if (!entry.object) entry.object = entry.import.create();
+    if (entry.installed || _closing) return *entry.object;
+    entry.installed = true;
+    _loadOrder.push_back(&entry);
+    entry.object->start();
+    return *entry.object;
+}
+
+Service& OvriManager::require(std::string_view name) {
+    Entry* entry = entryWith(&Import::name, name);
+    if (!entry) throw Error(join("no service is named ", name));
+    return install(*entry);
+}
+
+Service& OvriManager::require(const void* type) {
+    Entry* entry = entryWith(&Import::type, type);
+    if (!entry) throw Error("this service has no row in the manifest");
+    return install(*entry);
+}
+
+Service* OvriManager::find(std::string_view name) const {
+    const Entry* entry = entryWith(&Import::name, name);
+    return entry && entry->installed ? entry->object.get() : nullptr;
+}
+
+Service* OvriManager::find(const void* type) const {
+    const Entry* entry = entryWith(&Import::type, type);
+    return entry && entry->installed ? entry->object.get() : nullptr;
+}
+
+void OvriManager::uninstall(std::string_view name) {
+    if (Entry* entry = entryWith(&Import::name, name); entry && entry->installed) uninstall(*entry);
+}
+
+void OvriManager::uninstall(Entry& entry) {
+    logLine(join("====================uninstall============", entry.import.name));
+    entry.object->dispose();
+    entry.installed = false;
+    std::erase(_loadOrder, &entry);
+}
+
+void OvriManager::uninstallAll() {
+    _closing = true;
+    while (!_loadOrder.empty()) {
+        Entry& entry = *_loadOrder.back();
+        logLine(join("begin unstall ", entry.import.name));
+        uninstall(entry);
+        logLine(join("end unstall ", entry.import.name));
+    }
+    _closing = false;
+}
+
+void OvriManager::reinitAll(std::string_view skip) {
+    std::vector<Service*> renewed;
+    for (const Entry* entry : _loadOrder) {
+        if (!entry->object->followsLogin()) continue;
+        logLine(join("reinitAll: ", entry->import.name, " dispose and ctor"));
+        if (entry->import.name != skip) renewed.push_back(entry->object.get());
+    }
+    // All forget before the first starts again: none can copy what another still knows of the last player.
+    std::for_each(renewed.rbegin(), renewed.rend(), [](Service* service) { service->dispose(); });
+    for (Service* service : renewed) guarded([service] { service->start(); });
+}
+
+void OvriManager::reloadClass() {
+    logLine("OvriManager:reloadLoadedClass");
+    dispatchEvent(EventName::CONTENT_RELOAD_BEGIN);
+    uninstallAll();
+    dropAllTimers();
+    client().readContent();
+    installAll();
+    dispatchEvent(EventName::CONTENT_RELOAD_END);
+    logLine("End !!!!!!!!!!! OvriManager:reloadLoadedClass");
+}
+
+void OvriManager::dump() const {
+    for (const Entry* entry : _loadOrder) {
+        logLine(join(entry->import.name, entry->object->followsLogin() ? " (set up anew at a relogin)" : ""));
+    }
+}
+
+Service& serviceOfType(const void* tag) {
+    return registry().require(tag);
+}
+
+Service* installedServiceOfType(const void* tag) {
+    return registry().find(tag);
+}
+
+}  // namespace ovri

@@ -1,0 +1,230 @@
+#include "tools/drive/Driver.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/files.h"
+#include "engine/sound.h"
+#include "engine/storage.h"
+#include "ovri/net/NetSocket.h"
+#include "standin/GameServer.h"
+
+namespace ovri {
+namespace {
+
+constexpr Size TALL_PHONE{640, 1136};
+constexpr Date FIRST_MORNING{.year = 2026, .month = 3, .day = 10, .hour = 9, .minute = 5};
+constexpr double ONE_WAY_SECONDS = 0.1;  // a connection is read every 0.08 s
+constexpr std::size_t KEPT_LOG_LINES = 100'000;
+
+String makeDeviceFolder() {
+    String folder = std::filesystem::temp_directory_path() / "ovri-drive-XXXXXX";
+    if (!mkdtemp(folder.data())) throw DriveError("there is no room for the device's folder");
+    return folder + "/";
+}
+
+int framesIn(double seconds) {
+    return static_cast<int>(std::ceil(seconds / GAME_RENDER_INTERVAL - TIME_TOLERANCE));
+}
+
+}  // namespace
+
+Driver::Driver()
+    : _options{.engine = {.frame = TALL_PHONE,
+                          .manualClock = FIRST_MORNING.toSeconds(),
+                          .writablePath = makeDeviceFolder()}} {}
+
+Driver::~Driver() {
+    shutDown();
+    std::error_code ignored;
+    std::filesystem::remove_all(_options.engine.writablePath, ignored);
+}
+
+Client& Driver::game() {
+    if (_client) return *_client;
+    _client = std::make_unique<Client>(_options);
+    _client->log().watchLines = [this](std::string_view line) {
+        if (_log.size() == KEPT_LOG_LINES) _log.erase(_log.begin(), _log.begin() + KEPT_LOG_LINES / 2);
+        _log.emplace_back(line);
+    };
+    _client->log().watchErrors = [this](const String& report) { _errors.push_back(report); };
+    _server = std::make_unique<GameServer>();
+    for (const Callback& order : _orders) order();
+    return *_client;
+}
+
+GameServer& Driver::server() {
+    game();
+    return *_server;
+}
+
+void Driver::order(Callback order) {
+    order();
+    _orders.push_back(std::move(order));
+}
+
+void Driver::answer(const String& request, const String& reply, const String& json) {
+    order([=, this] { server().answer(request, reply, json); });
+}
+
+void Driver::silent(const String& request) {
+    order([=, this] { server().silent(request); });
+}
+
+void Driver::shutDown() {
+    if (_client) _options.engine.manualClock = now();
+    _server.reset();
+    _client.reset();
+    _launched = false;
+}
+
+void Driver::beforeStart() {
+    if (_launched) throw DriveError("only before the start");
+    shutDown();
+}
+
+void Driver::size(Size frame) {
+    if (frame.empty()) throw DriveError("the frame needs a width and a height");
+    beforeStart();
+    _options.engine.frame = frame;
+}
+
+void Driver::clock(const Date& local) {
+    beforeStart();
+    _options.engine.manualClock = local.toSeconds();
+}
+
+void Driver::set(String name, String value) {
+    beforeStart();
+    _options.settings.push_back({std::move(name), std::move(value)});
+}
+
+void Driver::store(std::string_view key, String text) {
+    game();
+    storage().setText(key, std::move(text));
+}
+
+void Driver::install(std::string_view file, std::string_view bytes) {
+    const String path = join(game().updateFolder(), "/", file);
+    if (!files().makeFolder(path.substr(0, path.rfind('/'))) || !files().write(path, bytes)) {
+        throw DriveError("cannot write " + path);
+    }
+}
+
+void Driver::launch() {
+    if (std::exchange(_launched, true)) throw DriveError("the client has started already");
+    game().start();
+}
+
+void Driver::start() {
+    launch();
+    if (!waitUntil([this] { return _client->started(); })) throw DriveError("the logo does not go");
+    auto& net = _client->net() = std::make_unique<NetSocket>("Net");
+    net->doConnect("127.0.0.1", _server->port());
+    if (!waitUntil([&] { return net->isConnected(); })) throw DriveError("the server does not answer");
+}
+
+void Driver::step() {
+    game();
+    engine().step(GAME_RENDER_INTERVAL);
+}
+
+void Driver::wait(double seconds) {
+    for (int frames = framesIn(seconds); frames > 0; --frames) step();
+}
+
+bool Driver::waitUntil(const std::function<bool()>& done, double atMost) {
+    for (int frames = framesIn(atMost); frames > 0 && !done(); --frames) step();
+    return done();
+}
+
+void Driver::settle() {
+    wait(ONE_WAY_SECONDS);
+}
+
+void Driver::inject(Input input) {
+    game();
+    engine().inject(std::move(input));
+    step();
+}
+
+void Driver::background(double seconds) {
+    inject(AppEvent::Background);
+    wait(seconds);
+    inject(AppEvent::Foreground);
+}
+
+void Driver::press(Point at, int finger) {
+    inject(TouchInput{Phase::Began, at, finger});
+}
+
+void Driver::move(Point to, int finger) {
+    inject(TouchInput{Phase::Moved, to, finger});
+}
+
+void Driver::release(Point at, int finger) {
+    inject(TouchInput{Phase::Ended, at, finger});
+}
+
+void Driver::tap(Point at) {
+    press(at);
+    release(at);
+}
+
+void Driver::tap(std::string_view textOrName, int nth) {
+    tap(placeOf(textOrName, nth));
+}
+
+Point Driver::placeOf(std::string_view textOrName, int nth) {
+    game();
+    const auto places = visibleControls(textOrName);
+    if (places.empty()) throw DriveError(join("nothing on the screen is called ", textOrName));
+    if (nth < 1 || nth > std::ssize(places)) throw DriveError(join("only ", places.size(), " are called ", textOrName));
+    return places[nth - 1];
+}
+
+void Driver::drag(Point from, Point to, double seconds) {
+    press(from);
+    const int frames = std::max(1, framesIn(seconds));
+    for (int frame = 1; frame <= frames; ++frame) move(from + (to - from) * frame / frames);
+    release(to);
+}
+
+void Driver::type(String text) {
+    game();
+    if (!entryIsOpen()) throw DriveError("no entry line is open");
+    inject(EnteredText{std::move(text)});
+}
+
+void Driver::back() {
+    inject(AppEvent::BackKey);
+}
+
+std::vector<String> Driver::texts() {
+    game();
+    std::vector<String> all;
+    for (SeenText& seen : visibleTexts()) all.push_back(std::move(seen.text));
+    return all;
+}
+
+bool Driver::sees(std::string_view part) {
+    return std::ranges::any_of(texts(), [part](const String& text) { return text.find(part) != String::npos; });
+}
+
+std::vector<String> Driver::sounds() {
+    constexpr std::string_view PLAY = "play ";
+    game();
+    std::vector<String> played;
+    for (const String& entry : sound().takeJournal()) {
+        if (entry.starts_with(PLAY)) played.push_back(entry.substr(PLAY.size()));
+    }
+    return played;
+}
+
+void Driver::shot(const String& file) {
+    game();
+    if (!engine().shot(file)) throw DriveError("cannot write " + file);
+}
+
+}  // namespace ovri

@@ -1,0 +1,106 @@
+#pragma once
+
+#include <stdexcept>
+
+#include "engine/loop.h"
+#include "start/Client.h"
+#include "tools/drive/ScreenReader.h"
+
+namespace ovri {
+
+class GameServer;
+
+/// What was asked of the driver cannot be done; the text says why.
+struct DriveError : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+/// Plays the real client without a display and without waiting: the clock is in its hand, and the device is a fresh
+/// folder. Tests use it directly; build/drive reads the same vocabulary from a script.
+class Driver {
+public:
+    Driver();
+    virtual ~Driver();
+
+    // Before the start
+
+    void size(Size frame);
+    void clock(const Date& local);
+    void store(std::string_view key, String text);
+    /// A switch of the build.
+    void set(String name, String value);
+    /// A file of a content update that the device has received, such as "res/config/ChangJingCfg.json".
+    void install(std::string_view file, std::string_view bytes);
+
+    /// Shows the logo and no more.
+    void launch();
+    /// On to the first screen.
+    void start();
+    /// Ends the client. The device keeps its data for the next start.
+    void shutDown();
+
+    // Time
+
+    void step();
+    void wait(double seconds);
+    /// Runs frames until `done` holds; false if it does not within that much game time.
+    bool waitUntil(const std::function<bool()>& done, double atMost = 10);
+    /// Runs the few frames that a message needs from one end of a connection to the other.
+    void settle();
+    /// The app sleeps that long and comes back.
+    void background(double seconds);
+
+    // The player's hand
+
+    void press(Point at, int finger = 0);
+    void move(Point to, int finger = 0);
+    void release(Point at, int finger = 0);
+    void tap(Point at);
+    /// Taps the visible control with that text or name; see visibleControls() for the order.
+    void tap(std::string_view textOrName, int nth = 1);
+    Point placeOf(std::string_view textOrName, int nth = 1);
+    void drag(Point from, Point to, double seconds);
+    /// Puts the text into the open entry line and confirms it.
+    void type(String text);
+    void back();
+
+    // The player's eyes and ears
+
+    std::vector<String> texts();
+    /// Whether a visible text contains this one.
+    bool sees(std::string_view part);
+    /// The files played since the last time.
+    std::vector<String> sounds();
+    void shot(const String& file);
+
+    // The server
+
+    GameServer& server();
+    /// From now on this request gets that reply, or none. They hold through every restart.
+    void answer(const String& request, const String& reply, const String& json = {});
+    void silent(const String& request);
+
+    // What the client says, since the last time
+
+    std::vector<String> takeLog() { return std::exchange(_log, {}); }
+    /// Errors that nothing handled, each with its trace.
+    std::vector<String> takeErrors() { return std::exchange(_errors, {}); }
+
+    /// The client, made when it is first needed.
+    Client& game();
+
+private:
+    void beforeStart();
+    void inject(Input input);
+    void order(Callback order);
+
+    Client::Options _options;
+    std::vector<String> _log;
+    std::vector<String> _errors;
+    std::unique_ptr<Client> _client;
+    std::unique_ptr<GameServer> _server;  // runs on the client's loop
+    std::vector<Callback> _orders;
+    bool _launched = false;
+};
+
+}  // namespace ovri

@@ -1,0 +1,154 @@
+#include "tools/drive/Script.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cstdio>
+
+#include "standin/GameServer.h"
+
+namespace ovri {
+namespace {
+
+using Lines = std::vector<String>;
+
+/// The rest of a command's line, taken word by word.
+class Words {
+public:
+    explicit Words(std::string_view line) : _rest(trimmed(line)) {}
+
+    String word() {
+        if (_rest.empty()) throw DriveError("something is missing");
+        const std::size_t end = std::min(_rest.find(' '), _rest.size());
+        return String(std::exchange(_rest, trimmed(_rest.substr(end))).substr(0, end));
+    }
+
+    double number() {
+        const String text = word();
+        const auto value = parseNumber(text);
+        if (!value || std::abs(*value) > 1e7) throw DriveError(text + " is no number that fits here");
+        return *value;
+    }
+
+    Point point() { return {number(), number()}; }
+    String rest() { return String(std::exchange(_rest, {})); }
+
+private:
+    std::string_view _rest;
+};
+
+Date parseDate(const String& text) {
+    Date date;
+    const int read = std::sscanf(text.c_str(), "%4d-%2d-%2d %2d:%2d:%2d", &date.year, &date.month, &date.day,
+                                 &date.hour, &date.minute, &date.second);
+    if (read != 6) throw DriveError("expected YYYY-MM-DD HH:MM:SS");
+    return date;
+}
+
+/// "0a 00 ff", with or without the blanks.
+String parseHex(String text) {
+    std::erase(text, ' ');
+    String bytes;
+    for (std::size_t i = 0; i < text.size(); i += 2) {
+        UInt8 byte = 0;
+        const char* pair = text.data() + i;
+        if (i + 1 == text.size() || std::from_chars(pair, pair + 2, byte, 16).ptr != pair + 2) {
+            throw DriveError("expected pairs of hexadecimal digits");
+        }
+        bytes += static_cast<char>(byte);
+    }
+    return bytes;
+}
+
+/// "X Y", "NAME" or "NAME #2".
+void tap(Driver& driver, const String& target) {
+    if (const auto words = split(target, " ", Empty::Drop); words.size() == 2) {
+        const auto x = parseNumber(words[0]), y = parseNumber(words[1]);
+        if (x && y) return driver.tap({*x, *y});
+    }
+    if (target.empty()) throw DriveError("expected a place or a name");
+    const std::size_t mark = target.rfind(" #");
+    const auto nth = mark == String::npos ? std::nullopt : parseInteger(target.substr(mark + 2));
+    if (!nth) return driver.tap(target);
+    driver.tap(target.substr(0, mark), static_cast<int>(*nth));
+}
+
+void key(Driver& driver, const String& name) {
+    if (name != "back") throw DriveError("the only key is back");
+    driver.back();
+}
+
+String oneLine(std::string_view text) {
+    String line;
+    for (const char letter : text) line += letter == '\n' ? "\\n" : String(1, letter);
+    return line;
+}
+
+Lines texts(Driver& driver) {
+    driver.game();
+    Lines lines;
+    for (const SeenText& seen : visibleTexts())
+        lines.push_back(join(seen.at.x, " ", seen.at.y, " ", oneLine(seen.text)));
+    return lines;
+}
+
+struct Command {
+    std::string_view name;
+    void (*act)(Driver&, Words&) = nullptr;
+    Lines (*tell)(Driver&) = nullptr;
+};
+
+// Where a command takes several words, braces or statements fix the order in which they are read.
+// clang-format off
+constexpr Command COMMANDS[] = {
+    {"size",       [](Driver& d, Words& w) { d.size({w.number(), w.number()}); }},
+    {"clock",      [](Driver& d, Words& w) { d.clock(parseDate(w.rest())); }},
+    {"store",      [](Driver& d, Words& w) { const String name = w.word(); d.store(name, w.rest()); }},
+    {"set",        [](Driver& d, Words& w) { const String name = w.word(); d.set(name, w.rest()); }},
+    {"start",      [](Driver& d, Words&) { d.start(); }},
+
+    {"wait",       [](Driver& d, Words& w) { d.wait(w.number()); }},
+    {"background", [](Driver& d, Words& w) { d.background(w.number()); }},
+    {"tap",        [](Driver& d, Words& w) { tap(d, w.rest()); }},
+    {"drag",       [](Driver& d, Words& w) { const Point from = w.point(), to = w.point(); d.drag(from, to, w.number()); }},
+    {"type",       [](Driver& d, Words& w) { d.type(w.rest()); }},
+    {"key",        [](Driver& d, Words& w) { key(d, w.rest()); }},
+
+    {"push",       [](Driver& d, Words& w) { const String name = w.word(); d.server().push(name, w.rest()); d.settle(); }},
+    {"raw",        [](Driver& d, Words& w) { d.server().raw(parseHex(w.rest())); d.settle(); }},
+    {"answer",     [](Driver& d, Words& w) { const String req = w.word(), rsp = w.word(); d.answer(req, rsp, w.rest()); }},
+    {"silent",     [](Driver& d, Words& w) { d.silent(w.word()); }},
+    {"cut",        [](Driver& d, Words&) { d.server().cut(); d.settle(); }},
+    {"sent",       nullptr, [](Driver& d) { d.settle(); return d.server().sent(); }},
+    {"bytes",      nullptr, [](Driver& d) { d.settle(); return d.server().bytes(); }},
+
+    {"texts",      nullptr, texts},
+    {"sounds",     nullptr, [](Driver& d) { return d.sounds(); }},
+    {"log",        nullptr, [](Driver& d) { return d.takeLog(); }},
+    {"shot",       [](Driver& d, Words& w) { d.shot(w.rest()); }},
+    {"exit",       [](Driver& d, Words&) { d.shutDown(); }},
+};
+// clang-format on
+
+Lines carryOut(Driver& driver, Words words) {
+    const String name = words.word();
+    const auto* command = std::ranges::find(COMMANDS, name, &Command::name);
+    if (command == std::end(COMMANDS)) throw DriveError("unknown command " + name);
+    if (command->tell) return command->tell(driver);
+    command->act(driver, words);
+    return {};
+}
+
+}  // namespace
+
+String runCommand(Driver& driver, std::string_view line) {
+    String answer;
+    try {
+        for (const String& told : carryOut(driver, Words(line))) answer += told + "\n";
+        if (const auto errors = driver.takeErrors(); !errors.empty()) throw DriveError(errors.front());
+        return answer + "ok\n";
+    } catch (const std::exception& error) {
+        return answer + "error " + oneLine(error.what()) + "\n";
+    }
+}
+
+}  // namespace ovri

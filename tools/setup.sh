@@ -1,0 +1,35 @@
+# What ./run, ./test and bench/run have in common. To be sourced.
+
+set -euo pipefail
+root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+
+# install_packages LIST: installs those Debian packages of the file LIST that are missing.
+install_packages() {
+    local present missing as_root=()
+    present=$(dpkg-query --show --showformat '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p')
+    missing=$(grep -v -x -F -e "$present" -e '' "$1") || return 0
+
+    echo "Installing:" $missing >&2
+    [ "$(id -u)" = 0 ] || as_root=(sudo)
+    "${as_root[@]}" apt-get update -qq >&2
+    "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >&2
+}
+
+# configure FOLDER [CMAKE OPTION]...: does nothing where the folder is configured.
+configure() {
+    local folder=$1
+    shift
+    [ -f "$folder/build.ninja" ] || cmake -S "$root" -B "$folder" -G Ninja --log-level=WARNING "$@" >&2
+    # Programs look for the content beside them, and one set serves all builds.
+    [ "$folder" = "$root/build" ] || ln -sfn "$root/build/content" "$folder/content"
+}
+
+# build FOLDER TARGET...: the programs, then the content.
+build() {
+    local folder=$1
+    shift
+    ninja -C "$folder" "$@" >&2
+    "$root/art/make" >&2
+}
+
+install_packages "$root/tools/packages"
