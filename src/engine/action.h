@@ -22,9 +22,17 @@ double backInOut(double t);
 ///     icon->run(sequence({moveBy(0.3, {0, 40}).eased(backOut), wait(1), fadeOut(0.2), leave()}));
 class Action {
 public:
-    /// The same action at another pace.
+    struct Recipe;
+    explicit Action(Recipe recipe);
+
+    /// The same action at another pace. A sequence is eased as a whole, `together` and rounds part by part.
     Action eased(Easing easing) const;
+    /// Infinite for one that never ends.
     double duration() const;
+    const Recipe& recipe() const { return *_recipe; }
+
+private:
+    Ref<const Recipe> _recipe;
 };
 
 /// Names one run of an action on a node.
@@ -60,7 +68,8 @@ Action forever(Action action);
 /// Calls `function` with the frame's dt until it is stopped.
 Action eachFrame(std::function<void(double)> function);
 
-/// A script of calls at set times, counted from the first frame after it was made. It pauses and ends with its node.
+/// A script of calls at set times, counted from the first frame after it was made. It pauses and ends with its node,
+/// and goes on when this handle is dropped.
 class Timeline {
 public:
     explicit Timeline(Node& node);
@@ -68,6 +77,10 @@ public:
     Timeline& at(double seconds, Callback function);
     /// Drops every call that is still to come.
     void cancel();
+
+private:
+    struct Script;
+    Ref<Script> _script;
 };
 
 }  // namespace ovri

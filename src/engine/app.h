@@ -22,8 +22,8 @@ using Input = std::variant<TouchInput, AppEvent, EnteredText, WheelInput>;
 /// The wheel reaches whoever listens on the bus, as its turn.
 inline constexpr Event<double> WHEEL_TURNED{"WHEEL_TURNED"};
 
-/// Holds all that the engine is made of and runs its frames. There is one at a time; loop(), events(), files() and the
-/// like are short forms for its parts.
+/// Holds all that the engine is made of and runs its frames. There is one at a time; loop(), events(), files() and
+/// the like are short forms for its parts, and throw on any other thread than the one that made it.
 class Engine {
 public:
     struct Options {
@@ -47,6 +47,7 @@ public:
 
     /// Queues what a device would report, for the next frame.
     void inject(Input input);
+    /// Adds a handler; all of them hear, in the order in which they came.
     void onAppEvent(std::function<void(AppEvent)> handler);
 
     /// Replaces the console as the place where logLine() writes.
@@ -69,6 +70,20 @@ public:
     bool draw();
     /// Draws the scene and reads one pixel, given in design units.
     Colour colourAt(Point place);
+
+    /// Frees what nobody holds any more, as the end of each frame does. Not from inside a callback.
+    void freeDead();
+
+    struct Parts;
+
+private:
+    void handle(AppEvent event);
+    void announce(AppEvent event);
+    void enterBackground();
+    void enterForeground();
+    void deliver(const Input& input);
+
+    std::unique_ptr<Parts> _parts;
 };
 
 Engine& engine();

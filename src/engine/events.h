@@ -10,6 +10,7 @@
 namespace ovri {
 
 class Owner;
+struct Subscription;
 
 /// Named priorities of listeners; higher ones hear first, and any other number will do too.
 namespace EventLevel {
@@ -52,6 +53,9 @@ class EventManager {
 public:
     using Listener = std::function<void(const EventData&)>;
 
+    EventManager();
+    ~EventManager();
+
     /// A target listens to an event once: a second registration is ignored and logged.
     void addEventListener(const EventKey& key, Owner& target, Listener listener, int priority = EventLevel::LOW_LEVEL);
     void removeEventListener(const EventKey& key, Owner& target);
@@ -61,6 +65,17 @@ public:
 
     /// `message` points to the struct that belongs to the opcode; all listeners share it.
     void dispatchMessage(UInt16 opcode, void* message) { dispatchEvent({.opcode = opcode}, {.value = message}); }
+
+    void removeAllListeners();
+
+private:
+    friend struct Subscription;
+    struct Channel;
+    struct Channels;
+
+    Subscription* subscriptionOf(const EventKey& key, const Owner& target) const;
+
+    std::unique_ptr<Channels> _channels;
 };
 
 EventManager& events();

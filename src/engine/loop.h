@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string_view>
 
 #include "engine/types.h"
@@ -23,26 +24,35 @@ public:
     /// Moves the work on without calling anybody back, and tells whether more is about to arrive.
     /// A manual clock waits for that, so a script sees the same frames on every machine.
     virtual bool underWay() { return false; }
+
+private:
+    friend class Loop;
+    struct Entry;
+    Ref<Entry> _entry;
 };
 
-/// The frame clock, and all that happens later: scheduled calls, work on other threads, the freeing of the dead.
+/// The frame clock, and all that happens later: scheduled calls, pollers, work on other threads.
 class Loop {
 public:
+    /// With a manual clock, time starts at that moment and moves only with the frames.
+    explicit Loop(std::optional<double> manualClock);
+    ~Loop();
+
     /// Wall time in seconds since 1970, equal for the whole frame.
-    double now() const;
+    double now() const { return _now; }
     /// The time that this frame moves the game on.
-    double dt() const;
+    double dt() const { return _dt; }
     /// The sum of all dt so far.
-    double elapsed() const;
-    UInt64 frame() const;
+    double elapsed() const { return _elapsed; }
+    UInt64 frame() const { return _frame; }
 
     /// Averages over the last completed 60 frames.
-    double getAvgFrameTime() const;
-    double getAvgFrameRate() const;
+    double getAvgFrameTime() const { return _avgFrameTime; }
+    double getAvgFrameRate() const { return _avgFrameTime > 0 ? 1 / _avgFrameTime : 0; }
 
     /// These two change the pace and dt, never now().
     void setFrameTime(double seconds);
-    double frameTime() const;
+    double frameTime() const { return _frameTime; }
     void setTimeScale(double factor);
 
     /// Calls `function` once, among the sockets. Unlike a timer it has no name and no owner.
@@ -56,6 +66,34 @@ public:
     /// From 0 up to, not including, 1.
     double randomFraction();
     void seed(UInt64 value);
+
+private:
+    friend class Engine;
+    friend class Poller;
+    struct Work;
+    enum class Due { ByTheClock, Everything };
+
+    void addPoller(Ref<Poller::Entry> entry);
+    /// With a manual clock: waits until nothing is under way outside.
+    void settle();
+    void sampleClock(double passed);
+    void beginFrame(double passed);
+    /// Lets pollers, finished background work and scheduled calls report.
+    void report(Due due);
+    /// Waits for the background work that has begun, and forgets all that would still be called.
+    void shutDown();
+
+    std::optional<double> _manualStart;
+    double _manualPassed = 0;  // apart from the start, which is too large to add small steps to exactly
+    double _now = 0;
+    double _dt = 0;
+    double _elapsed = 0;
+    UInt64 _frame = 0;
+    double _frameTime = GAME_RENDER_INTERVAL;
+    double _timeScale = 1;
+    double _avgFrameTime = GAME_RENDER_INTERVAL;
+    double _windowTime = 0;
+    std::unique_ptr<Work> _work;
 };
 
 Loop& loop();

@@ -23,6 +23,7 @@
 namespace ovri {
 
 class Painter;
+class Stage;
 
 /// Where and how a node is drawn, after its ancestors have had their say.
 struct Paint {
@@ -59,26 +60,26 @@ public:
     /// Moves to another parent and keeps its place on the screen.
     void moveKeepingPlace(Node& parent);
 
-    Node* parent() const;
+    Node* parent() const { return _parent; }
     /// In the order of drawing. Copy the list to change the tree while walking it.
     const std::vector<Ref<Node>>& children() const;
     /// Calls `function` for this node and all its descendants, which it may change.
     void forTree(const std::function<void(Node&)>& function);
     /// The first descendant of that name.
     Node* find(std::string_view name) const;
-    bool inScene() const;
+    bool inScene() const { return _stage != nullptr; }
 
-    const String& name() const;
-    void setName(String name);
+    const String& name() const { return _name; }
+    void setName(String name) { _name = std::move(name); }
     Int64 tag = 0;
 
     /// Equal z keeps the order of adding; children below 0 lie behind the parent's own picture.
-    double z() const;
+    double z() const { return _z; }
     void setZ(double z);
 
     // The place. Position is where the anchor lies, counted from the lower left corner of the parent's box.
 
-    Point position() const;
+    Point position() const { return _position; }
     double x() const { return position().x; }
     double y() const { return position().y; }
     void setPosition(Point position);
@@ -86,25 +87,27 @@ public:
     void setY(double value) { setPosition({x(), value}); }
 
     /// A fraction of the size; the pivot of scale, rotation and skew.
-    Point anchor() const;
+    Point anchor() const { return _anchor; }
     void setAnchor(Point anchor);
     /// The position then means the lower left corner.
     void setIgnoreAnchor(bool ignore);
 
-    Size size() const;
+    Size size() const { return _size; }
     double width() const { return size().width; }
     double height() const { return size().height; }
     virtual void setSize(Size size);
 
-    double scaleX() const;
-    double scaleY() const;
+    double scaleX() const { return _scale.x; }
+    double scaleY() const { return _scale.y; }
     void setScale(double scale) { setScale(scale, scale); }
     void setScale(double scaleX, double scaleY);
-    double rotation() const;
+    double rotation() const { return _rotation; }
     void setRotation(double degrees);
     void setSkew(double degreesX, double degreesY);
 
-    Transform toParent() const;
+    Transform toParent() const {
+        return {_shape.a, _shape.b, _shape.c, _shape.d, _shape.tx + _position.x, _shape.ty + _position.y};
+    }
     Transform worldTransform() const;
     Point toWorld(Point local) const;
     Point toLocal(Point world) const;
@@ -117,19 +120,19 @@ public:
 
     // The look
 
-    bool visible() const;
+    bool visible() const { return _visible; }
     void setVisible(bool visible);
     /// In the scene, and visible with all its ancestors.
     bool shown() const;
-    double opacity() const;
+    double opacity() const { return _opacity; }
     void setOpacity(double opacity);
-    Colour colour() const;
+    Colour colour() const { return _colour; }
     void setColour(Colour colour);
     /// Whether opacity and colour pass to the children; off unless set.
     void setCascade(bool cascade);
     /// Cuts the children, and their touches, to a rectangle in the node's own coordinates.
     void setClip(std::optional<Rect> clip);
-    const std::optional<Rect>& clip() const;
+    const std::optional<Rect>& clip() const { return _clip; }
 
     /// Filters act on the node's own picture, so here they do nothing; see setGray() and setTint() in picture.h.
     virtual void applyGray(bool /*gray*/) {}
@@ -160,14 +163,14 @@ public:
     void onTouches(FingersHandler handler);
     /// Switching off cancels the touch that the node holds. On without a handler, a node claims every touch.
     void setTouchEnabled(bool enabled);
-    bool touchEnabled() const;
+    bool touchEnabled() const { return _touchEnabled; }
     /// Whether a claimed touch is kept from the nodes behind; on unless set.
-    void setSwallow(bool swallow);
+    void setSwallow(bool swallow) { _swallow = swallow; }
     /// Marks a scroll or page view: controls inside it never swallow a touch from it or its rows.
-    void setScrolls(bool scrolls);
+    void setScrolls(bool scrolls) { _scrolls = scrolls; }
 
 protected:
-    /// Draws the node's own picture.
+    /// Draws the node's own picture. It must not change the tree.
     virtual void paint(Painter& /*painter*/, const Paint& /*how*/) {}
     /// Something that paint() shows has changed. A frame in which nobody says so is not drawn.
     void invalidate();
@@ -177,6 +180,50 @@ protected:
     virtual void onExit() {}
     /// For every node of a subtree that is removed for good.
     virtual void onCleanup() {}
+
+private:
+    friend class Stage;
+    friend class TouchRouter;
+    friend struct NodeTask;
+    struct Activity;
+
+    Activity& activity();
+    Ref<Node> unlink();
+    void followParent();
+    void cleanUp();
+    void updateShape();
+    std::optional<Rect> extent(const Transform& toWorld) const;
+
+    template <class T>
+    bool change(T& property, const T& value);
+
+    // What drawing reads stands together, first.
+    bool _visible = true;
+    bool _cascade = false;
+    bool _ignoreAnchor = false;
+    mutable bool _unsorted = false;
+    Colour _colour;
+    double _opacity = OPAQUE;
+    double _z = 0;
+    Point _position;
+    Size _size;
+    Transform _shape;  // all of toParent() but the position
+    mutable std::vector<Ref<Node>> _children;
+    std::optional<Rect> _clip;
+
+    Point _anchor;
+    Point _scale{1, 1};
+    Point _skew;
+    double _rotation = 0;
+    Node* _parent = nullptr;
+    Stage* _stage = nullptr;  // while in the scene
+    UInt64 _arrival = 0;      // among the parent's children
+    UInt64 _arrivals = 0;
+    bool _touchEnabled = false;
+    bool _swallow = true;
+    bool _scrolls = false;
+    String _name;
+    std::unique_ptr<Activity> _activity;  // most nodes only stand there
 };
 
 /// The layer of that id, made when first asked for. Layers are drawn in the order of their ids and never removed.

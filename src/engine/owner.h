@@ -31,9 +31,9 @@ public:
     Owner(const Owner&) = delete;
     Owner& operator=(const Owner&) = delete;
 
-    /// Ends all listeners, timers and bindings. The object itself stays valid.
+    /// Ends all listeners, timers and bindings. The object itself stays valid, but takes no new ones.
     virtual void dispose();
-    bool isDisposed() const;
+    bool isDisposed() const { return _disposed; }
 
     /// "1_1", "1_2", ...: never handed out twice by one engine, and kept for life.
     String getGuid() const;
@@ -121,9 +121,14 @@ protected:
     virtual int eventLevel() const { return EventLevel::NORMAL_LEVEL; }
 
     /// Takes a disposed object into use again. What was bound before stays cut.
-    void revive();
+    void revive() { _disposed = false; }
 
 private:
+    friend class EventManager;
+    friend class Timers;
+    friend struct Subscription;
+    struct Belongings;
+
     template <class Function, class Argument>
     static void callWithOrWithout(Function& function, Argument& argument) {
         if constexpr (std::invocable<Function&, Argument&>) {
@@ -133,11 +138,18 @@ private:
         }
     }
 
+    Belongings& belongings() const;
     Weak<void> life();
     void listen(const EventKey& key, std::optional<int> priority, EventManager::Listener listener);
     void addTimer(std::string_view name, double interval, const TimerOptions& options,
                   std::function<void(const Tick&)> function);
+
+    mutable std::unique_ptr<Belongings> _belongings;  // most nodes never need them
+    bool _disposed = false;
 };
+
+/// The next unique id of the running engine.
+String getOvriGuid();
 
 /// Ends the timers of all owners, as a content update does. Scheduled calls go on.
 void dropAllTimers();

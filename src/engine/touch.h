@@ -6,6 +6,8 @@
 
 namespace ovri {
 
+class Node;
+
 enum class Phase { Began, Moved, Ended, Cancelled };
 
 /// One finger, as a node's touch handler sees it. Places are world coordinates.
@@ -28,12 +30,27 @@ public:
     /// A scroll view has dragged its content with this touch: buttons no longer click.
     void markScrolled() const;
     bool scrolled() const;
+
+private:
+    friend class TouchRouter;
+
+    /// What all holders of one finger share.
+    struct Gesture {
+        double began = 0;
+        bool tapTaken = false;
+        bool scrolled = false;
+        const Node* soleHolder = nullptr;
+    };
+
+    Ref<Gesture> _gesture = std::make_shared<Gesture>();
+    const Node* _holder = nullptr;
 };
 
 /// At Began, true claims the touch: the node then gets all later phases. Later answers mean nothing.
 using TouchHandler = std::function<bool(const Touch&)>;
 
-/// All fingers on a node together. Began and Ended follow the first; the second joins and leaves in between.
+/// All fingers on a node together. Began and Ended follow the first; the second joins and leaves in between,
+/// each time with a Moved. At joining its own phase is Began; a finger that has not moved has no delta.
 struct Fingers {
     Phase phase = Phase::Began;
     Touch first;

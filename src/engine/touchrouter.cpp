@@ -1,0 +1,177 @@
+#include "engine/touchrouter.h"
+
+#include <algorithm>
+
+#include "engine/log.h"
+#include "engine/loop.h"
+#include "engine/stage.h"
+
+namespace ovri {
+namespace {
+
+/// Whether the clip of an ancestor keeps this place from the node.
+bool clippedAway(const Node& node, Point at) {
+    for (const Node* above = node.parent(); above; above = above->parent()) {
+        if (above->clip() && !above->worldTransform().bounds(*above->clip()).contains(at)) return true;
+    }
+    return false;
+}
+
+/// Rounded, so that a press of exactly two seconds is not a hair less.
+double secondsSince(double moment) {
+    constexpr double STEPS_A_SECOND = 1e5;
+    return std::max(0.0, std::round((now() - moment) * STEPS_A_SECOND) / STEPS_A_SECOND);
+}
+
+}  // namespace
+
+void TouchRouter::route(const TouchInput& input) {
+    deliverCancels();
+    if (input.phase != Phase::Began) return follow(input);
+    // A finger cannot come down twice: its end must have been lost.
+    follow({Phase::Cancelled, input.at, input.finger});
+    begin(input);
+}
+
+void TouchRouter::cancel(const Node& node) {
+    if (const Ref<Hold> hold = holdOf(node)) hold->cancelled = true;
+}
+
+void TouchRouter::cancelAll() {
+    for (const Ref<Hold>& hold : _holds) hold->cancelled = true;
+}
+
+void TouchRouter::deliverCancels() {
+    for (;;) {
+        const auto found = std::ranges::find_if(_holds, [](const Ref<Hold>& hold) { return lost(*hold); });
+        if (found == _holds.end()) return;
+        const Ref<Hold> hold = *found;
+        update(hold->first, Phase::Cancelled, hold->first.at);
+        finish(*hold, Phase::Cancelled);
+    }
+}
+
+void TouchRouter::begin(const TouchInput& input) {
+    Touch touch;
+    touch.finger = input.finger;
+    touch.at = touch.previous = touch.start = input.at;
+    touch._gesture->began = now();
+
+    std::vector<Receiver> receivers;
+    collect({&_root, nullptr}, {}, input.at, receivers);
+
+    const Node* onlyWithin = nullptr;
+    for (const auto [node, view] : receivers) {
+        if (onlyWithin && node != onlyWithin && view != onlyWithin) continue;
+        if (!node->touchEnabled() || !node->shown()) continue;
+        const bool swallowed = offer(*node, touch) && node->_swallow;
+        deliverCancels();
+        if (touch._gesture->soleHolder || (swallowed && !view)) return;
+        if (swallowed) onlyWithin = view;
+    }
+}
+
+/// Appends the nodes that want touches at this place, in the reverse of the drawing order.
+void TouchRouter::collect(Receiver receiver, const Transform& outer, Point at, std::vector<Receiver>& found) {
+    const Node& node = *receiver.node;
+    if (!node.visible()) return;
+    const Transform toWorld = outer * node.toParent();
+    const bool insideClip = node.clip() && toWorld.bounds(*node.clip()).contains(at);
+    const auto& children = node.children();
+    const Node* view = !receiver.view && node._scrolls ? &node : receiver.view;
+
+    auto child = insideClip || !node.clip() ? children.rbegin() : children.rend();
+    for (; child != children.rend() && (*child)->z() >= 0; ++child) collect({child->get(), view}, toWorld, at, found);
+    if (node.touchEnabled()) {
+        const std::optional<Rect> area = insideClip ? std::nullopt : node.extent(toWorld);
+        if (insideClip || (area && area->contains(at))) found.push_back(receiver);
+    }
+    for (; child != children.rend(); ++child) collect({child->get(), view}, toWorld, at, found);
+}
+
+/// True if the touch counts as claimed.
+bool TouchRouter::offer(Node& node, Touch touch) {
+    touch._holder = &node;
+    if (const Ref<Hold> hold = holdOf(node)) {
+        join(*hold, touch);
+        return true;
+    }
+    // It holds on trial, so that a handler which switches its own node off is cancelled like any other.
+    const auto hold = std::make_shared<Hold>(Hold{&node, touch});
+    _holds.push_back(hold);
+    if (tell(*hold, Phase::Began)) return true;
+    std::erase(_holds, hold);
+    return false;
+}
+
+void TouchRouter::join(Hold& hold, const Touch& touch) {
+    if (hold.second || !hold.node->_activity || !hold.node->_activity->fingersHandler) return;
+    hold.second = touch;
+    update(hold.first, Phase::Moved, hold.first.at);
+    tell(hold, Phase::Moved);
+}
+
+void TouchRouter::follow(const TouchInput& input) {
+    for (const Ref<Hold>& hold : std::vector(_holds)) {
+        if (lost(*hold)) continue;
+        if (hold->first.finger == input.finger) {
+            followFirst(*hold, input);
+        } else if (hold->second && hold->second->finger == input.finger) {
+            followSecond(*hold, input);
+        }
+        deliverCancels();
+    }
+}
+
+void TouchRouter::followFirst(Hold& hold, const TouchInput& input) {
+    const bool outside = clippedAway(*hold.node, input.at);
+    if (outside && input.phase == Phase::Moved) return;
+    const Phase phase = outside ? Phase::Cancelled : input.phase;
+    update(hold.first, phase, input.phase == Phase::Cancelled ? hold.first.at : input.at);
+    if (hold.second) update(*hold.second, phase, hold.second->at);
+    hold.first.over() ? finish(hold, phase) : void(tell(hold, phase));
+}
+
+void TouchRouter::followSecond(Hold& hold, const TouchInput& input) {
+    update(hold.first, Phase::Moved, hold.first.at);
+    update(*hold.second, input.phase, input.at);
+    const Node* sole = hold.second->_gesture->soleHolder;
+    if (hold.second->over() || (sole && sole != hold.node)) hold.second.reset();
+    tell(hold, Phase::Moved);
+}
+
+/// The hold is gone before the handler runs, so nothing that it does can cancel the touch again.
+void TouchRouter::finish(Hold& hold, Phase phase) {
+    hold.cancelled = true;
+    std::erase_if(_holds, [&hold](const Ref<Hold>& other) { return other.get() == &hold; });
+    tell(hold, phase);
+}
+
+void TouchRouter::update(Touch& touch, Phase phase, Point at) {
+    touch.phase = phase;
+    touch.previous = std::exchange(touch.at, at);
+    touch.held = secondsSince(touch._gesture->began);
+}
+
+/// The handler's answer; one that fails has refused.
+bool TouchRouter::tell(const Hold& hold, Phase phase) {
+    const Node::Activity* activity = hold.node->_activity.get();
+    const auto single = activity ? activity->touchHandler : nullptr;
+    const auto several = activity ? activity->fingersHandler : nullptr;
+    bool answer = !single && !several;
+    if (single) guarded([&] { answer = (*single)(hold.first); });
+    if (several) guarded([&] { answer = (*several)({phase, hold.first, hold.second}); });
+    return answer;
+}
+
+bool TouchRouter::lost(const Hold& hold) {
+    const Node* sole = hold.first._gesture->soleHolder;
+    return hold.cancelled || (sole && sole != hold.node);
+}
+
+Ref<TouchRouter::Hold> TouchRouter::holdOf(const Node& node) const {
+    const auto found = std::ranges::find(_holds, &node, &Hold::node);
+    return found == _holds.end() ? nullptr : *found;
+}
+
+}  // namespace ovri

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/touch.h"
+
+namespace ovri {
+
+/// Offers new touches to the nodes under them, front-most first, and sends the later phases to those who claimed.
+/// It knows nodes by plain pointers: a holder is cancelled when it leaves the scene, and deliverCancels() runs before
+/// the dead are freed.
+class TouchRouter {
+public:
+    explicit TouchRouter(Node& root) : _root(root) {}
+
+    void route(const TouchInput& input);
+
+    /// Cancelling only marks: the holder hears of it once the running handler has returned.
+    void cancel(const Node& node);
+    void cancelAll();
+    void deliverCancels();
+    /// Drops all touches without telling their holders.
+    void forgetAll() { _holds.clear(); }
+
+private:
+    /// The fingers on one node, as it last heard of them.
+    struct Hold {
+        Node* node;
+        Touch first;
+        std::optional<Touch> second;
+        bool cancelled = false;
+    };
+
+    struct Receiver {
+        Node* node;
+        const Node* view;  // the outermost scroll view around it
+    };
+
+    void begin(const TouchInput& input);
+    bool offer(Node& node, Touch touch);
+    static void join(Hold& hold, const Touch& touch);
+    void follow(const TouchInput& input);
+    void followFirst(Hold& hold, const TouchInput& input);
+    static void followSecond(Hold& hold, const TouchInput& input);
+    void finish(Hold& hold, Phase phase);
+
+    static void collect(Receiver receiver, const Transform& outer, Point at, std::vector<Receiver>& found);
+    static void update(Touch& touch, Phase phase, Point at);
+    static bool tell(const Hold& hold, Phase phase);
+    static bool lost(const Hold& hold);
+    Ref<Hold> holdOf(const Node& node) const;
+
+    Node& _root;
+    std::vector<Ref<Hold>> _holds;  // in the order of claiming
+};
+
+}  // namespace ovri

@@ -1,0 +1,108 @@
+#include "tests/support/EngineTest.h"
+
+namespace ovri {
+namespace {
+
+constexpr double ROUNDING = 1e-6;
+
+int framesOf(double seconds) {
+    return static_cast<int>(std::ceil((seconds - TIME_TOLERANCE) * GAME_FRAME_RATE));
+}
+
+template <class T>
+auto fieldNear(const char* name, double T::*field, const T& expected) {
+    return testing::Field(name, field, testing::DoubleNear(expected.*field, ROUNDING));
+}
+
+}  // namespace
+
+EngineTest::EngineTest(Engine::Options options) {
+    if (!options.manualClock) options.manualClock = START_TIME;
+    if (options.writablePath.empty()) options.writablePath = _folder.path();
+    _engine.emplace(options);
+    _engine->setLogFunction([this](std::string_view line) { _log.emplace_back(line); });
+    _engine->setErrorHandler([this](const String& message, const String&) { _errors.push_back(message); });
+}
+
+EngineTest::~EngineTest() {
+    endEngine();
+    for (const String& error : _errors) ADD_FAILURE() << "unexpected error: " << error;
+    if (!HasFailure()) return;
+    for (const String& line : _log) consoleLine("log: " + line);
+}
+
+void EngineTest::step(int frames) {
+    for (int i = 0; i < frames; ++i) _engine->step(GAME_RENDER_INTERVAL);
+}
+
+void EngineTest::wait(double seconds) {
+    step(framesOf(seconds));
+}
+
+void EngineTest::send(Input input) {
+    _engine->inject(std::move(input));
+    step();
+}
+
+void EngineTest::press(Point at, int finger) {
+    send(TouchInput{Phase::Began, at, finger});
+}
+
+void EngineTest::move(Point to, int finger) {
+    send(TouchInput{Phase::Moved, to, finger});
+}
+
+void EngineTest::release(Point at, int finger) {
+    send(TouchInput{Phase::Ended, at, finger});
+}
+
+void EngineTest::tap(Point at) {
+    press(at);
+    release(at);
+}
+
+void EngineTest::tap(Borrowed<Node> node) {
+    tap(node->worldBox().centre());
+}
+
+void EngineTest::drag(Point from, Point to, double seconds) {
+    const int frames = std::max(1, framesOf(seconds));
+    press(from);
+    for (int i = 1; i <= frames; ++i) move(from + (to - from) * i / frames);
+    release(to);
+}
+
+std::vector<String> EngineTest::takeLog() {
+    return std::exchange(_log, {});
+}
+
+std::vector<String> EngineTest::takeErrors() {
+    return std::exchange(_errors, {});
+}
+
+void PrintTo(const Point& point, std::ostream* out) {
+    *out << "(" << point.x << ", " << point.y << ")";
+}
+
+void PrintTo(const Size& size, std::ostream* out) {
+    *out << size.width << " x " << size.height;
+}
+
+void PrintTo(const Rect& rect, std::ostream* out) {
+    *out << rect.width << " x " << rect.height << " at (" << rect.x << ", " << rect.y << ")";
+}
+
+void PrintTo(const Colour& colour, std::ostream* out) {
+    *out << "rgb(" << +colour.r << ", " << +colour.g << ", " << +colour.b << ")";
+}
+
+testing::Matcher<Point> isNear(Point expected) {
+    return AllOf(fieldNear("x", &Point::x, expected), fieldNear("y", &Point::y, expected));
+}
+
+testing::Matcher<Rect> isNear(const Rect& expected) {
+    return AllOf(fieldNear("x", &Rect::x, expected), fieldNear("y", &Rect::y, expected),
+                 fieldNear("width", &Rect::width, expected), fieldNear("height", &Rect::height, expected));
+}
+
+}  // namespace ovri
