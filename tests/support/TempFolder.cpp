@@ -1,0 +1,18 @@
+#include "tests/support/TempFolder.h"
+
+#include <cstdlib>
+#include <filesystem>
+
+namespace ovri {
+
+TempFolder::TempFolder() : _path(std::filesystem::temp_directory_path() / "ovri-test-XXXXXX") {
+    if (!mkdtemp(_path.data())) throw std::runtime_error("cannot make " + _path);
+    _path += '/';
+}
+
+TempFolder::~TempFolder() {
+    std::error_code ignored;
+    std::filesystem::remove_all(_path, ignored);
+}
+
+}  // namespace ovri
