@@ -5,10 +5,17 @@
 #include <thread>
 
 #include "engine/belongings.h"
+#include "engine/files.h"
+#include "engine/font.h"
+#include "engine/glyphs.h"
+#include "engine/job.h"
+#include "engine/load.h"
 #include "engine/log.h"
 #include "engine/logbook.h"
 #include "engine/loop.h"
+#include "engine/sound.h"
 #include "engine/stage.h"
+#include "engine/storage.h"
 
 namespace ovri {
 namespace {
@@ -44,8 +51,14 @@ struct Engine::Parts {
     Loop loop{options.manualClock};
     EventManager events;
     Timers timers;
-
-    Stage stage{{DESIGN_WIDTH, options.frame.height * DESIGN_WIDTH / options.frame.width}};
+    Files files{options.writablePath};
+    Storage storage{files};
+    Sound sound{options.window ? Sound::Output::Card : Sound::Output::Null};
+    Textures textures;
+    Font font;
+    GlyphAtlas glyphAtlas;
+    Stage stage{{DESIGN_WIDTH, options.frame.height* DESIGN_WIDTH / options.frame.width}};
+    Jobs jobs;
 
     std::vector<Input> inputs;
     std::vector<std::function<void(AppEvent)>> appHandlers;
@@ -122,11 +135,14 @@ void Engine::enterBackground() {
     announce(AppEvent::Background);
     // No frame follows, so what the handlers want to send must leave now.
     _parts->loop.report(Loop::Due::Everything);
+    _parts->storage.flush();
+    _parts->sound.suspend();
 }
 
 void Engine::enterForeground() {
     if (!std::exchange(_parts->inBackground, false)) return;
     _parts->stage.invalidate();
+    _parts->sound.resume();
     announce(AppEvent::Foreground);
 }
 
@@ -201,6 +217,34 @@ EventManager& events() {
 
 Timers& timers() {
     return parts().timers;
+}
+
+Files& files() {
+    return parts().files;
+}
+
+Storage& storage() {
+    return parts().storage;
+}
+
+Jobs& jobs() {
+    return parts().jobs;
+}
+
+Sound& sound() {
+    return parts().sound;
+}
+
+Textures& textures() {
+    return parts().textures;
+}
+
+Font& font() {
+    return parts().font;
+}
+
+GlyphAtlas& glyphAtlas() {
+    return parts().glyphAtlas;
 }
 
 Stage& stage() {

@@ -1,5 +1,7 @@
 #include "tests/support/EngineTest.h"
 
+#include "engine/files.h"
+
 namespace ovri {
 namespace {
 
@@ -20,6 +22,7 @@ EngineTest::EngineTest(Engine::Options options) {
     if (!options.manualClock) options.manualClock = START_TIME;
     if (options.writablePath.empty()) options.writablePath = _folder.path();
     _engine.emplace(options);
+    files().setSearchPaths({shippedContentPath() + "res/"});
     _engine->setLogFunction([this](std::string_view line) { _log.emplace_back(line); });
     _engine->setErrorHandler([this](const String& message, const String&) { _errors.push_back(message); });
 }
