@@ -1,0 +1,71 @@
+// 1000 new Chinese strings of 20 characters, as labels and as textures of SDL_ttf. The goal: 15 times faster.
+
+#include <SDL.h>
+#include <SDL_ttf.h>
+#include <benchmark/benchmark.h>
+
+#include <chrono>
+
+#include "engine/app.h"
+#include "engine/files.h"
+#include "engine/loop.h"
+#include "engine/text.h"
+
+namespace ovri {
+namespace {
+
+constexpr int STRINGS = 1000, LENGTH = 20, FONT_SIZE = 20;
+
+std::vector<String> newStrings() {
+    constexpr int FIRST_HAN = 0x4e00, DIFFERENT_CHARACTERS = 3500;
+    std::vector<String> strings(STRINGS);
+    for (String& text : strings) {
+        for (int i = 0; i < LENGTH; ++i) {
+            const int code = FIRST_HAN + loop().random(0, DIFFERENT_CHARACTERS);
+            for (const int byte : {0xe0 | code >> 12, 0x80 | (code >> 6 & 0x3f), 0x80 | (code & 0x3f)}) text += char(byte);
+        }
+    }
+    return strings;
+}
+
+double secondsOf(const Callback& work) {
+    const auto start = std::chrono::steady_clock::now();
+    work();
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+
+void newLabels(benchmark::State& state) {
+    Engine engine({.manualClock = 0});
+    TTF_Init();
+    TTF_Font* face = TTF_OpenFont(files().resolve("fonts/arial.ttf").value().c_str(), FONT_SIZE);
+    SDL_Surface* screen = SDL_CreateRGBSurfaceWithFormat(0, 640, 960, 32, SDL_PIXELFORMAT_ARGB8888);
+    SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(screen);
+
+    double ours = 0, theirs = 0;
+    for (auto _ : state) {
+        const auto strings = newStrings();
+        const double seconds = secondsOf([&] {
+            for (const String& text : strings) placed<Label>({.text = text, .size = FONT_SIZE});
+            engine.step(0);  // frees them
+        });
+        state.SetIterationTime(seconds);
+        ours += seconds;
+        theirs += secondsOf([&] {
+            for (const String& text : strings) {
+                SDL_Surface* surface = TTF_RenderUTF8_Blended(face, text.c_str(), {255, 255, 255, 255});
+                SDL_DestroyTexture(SDL_CreateTextureFromSurface(renderer, surface));
+                SDL_FreeSurface(surface);
+            }
+        });
+    }
+    state.counters["times_faster"] = theirs / ours;
+
+    SDL_DestroyRenderer(renderer);
+    SDL_FreeSurface(screen);
+    TTF_CloseFont(face);
+    TTF_Quit();
+}
+BENCHMARK(newLabels)->UseManualTime()->Iterations(5)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace ovri
