@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/belongings.h"
+#include "engine/entryline.h"
 #include "engine/files.h"
 #include "engine/font.h"
 #include "engine/glyphs.h"
@@ -121,6 +122,7 @@ void Engine::handle(AppEvent event) {
     if (event == AppEvent::Exit) return quit();
     if (event == AppEvent::Background) return enterBackground();
     if (event == AppEvent::Foreground) return enterForeground();
+    if (event == AppEvent::BackKey && entryIsOpen()) return EntryLine::current()->backOut();
     announce(event);
 }
 
@@ -149,6 +151,10 @@ void Engine::enterForeground() {
 void Engine::deliver(const Input& input) {
     if (const auto* touch = std::get_if<TouchInput>(&input)) _parts->stage.touches().route(*touch);
     if (const auto* wheel = std::get_if<WheelInput>(&input)) dispatchEvent(WHEEL_TURNED, wheel->turn);
+    if (EntryLine* line = EntryLine::current()) {
+        if (const auto* stroke = std::get_if<Keystroke>(&input)) line->press(*stroke);
+        if (const auto* entered = std::get_if<EnteredText>(&input)) line->enter(entered->text);
+    }
 }
 
 void Engine::freeDead() {

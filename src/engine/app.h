@@ -5,6 +5,7 @@
 
 #include "engine/entry.h"
 #include "engine/geometry.h"
+#include "engine/keyboard.h"
 #include "engine/touch.h"
 
 namespace ovri {
@@ -17,7 +18,7 @@ struct WheelInput {
     double turn = 0;
 };
 
-using Input = std::variant<TouchInput, AppEvent, EnteredText, WheelInput>;
+using Input = std::variant<TouchInput, AppEvent, EnteredText, Keystroke, WheelInput>;
 
 /// The wheel reaches whoever listens on the bus, as its turn.
 inline constexpr Event<double> WHEEL_TURNED{"WHEEL_TURNED"};

@@ -24,6 +24,7 @@ bool isBackKey(const SDL_KeyboardEvent& key) {
 
 void InputReader::read(const SDL_Event& event, const View& view, std::vector<Input>& inputs) {
     const auto place = [&](const auto& mouse) { return view.toWorld({1.0 * mouse.x, 1.0 * mouse.y}); };
+    if (auto stroke = keystrokeOf(event)) inputs.push_back(std::move(*stroke));
     switch (event.type) {
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
