@@ -1,0 +1,218 @@
+#include "tests/support/EngineTest.h"
+
+namespace ovri {
+namespace {
+
+constexpr Point INSIDE{50, 50}, ELSEWHERE{400, 400};
+
+char signOf(Phase phase) {
+    return "(~)x"[static_cast<int>(phase)];
+}
+
+/// Nodes write their name and a sign for each phase: "a( a~ a) " is a drag on a, "ax " a cancel.
+class Touches : public EngineTest {
+protected:
+    Ref<Node> area(Borrowed<Node> parent, const char* name, TouchHandler handler = {}) {
+        auto node = put<Node>(parent, {.width = 100, .height = 100});
+        node->onTouch([this, name, handler](const Touch& touch) {
+            const bool claims = !handler || handler(touch);
+            _heard += String(name) + signOf(touch.phase) + " ";
+            return claims;
+        });
+        return node;
+    }
+
+    static TouchHandler on(Phase phase, std::function<void(const Touch&)> deed) {
+        return [=](const Touch& touch) {
+            if (touch.phase == phase) deed(touch);
+            return true;
+        };
+    }
+
+    String heard() { return std::exchange(_heard, {}); }
+
+    String _heard;
+};
+
+TEST_F(Touches, AreOfferedInTheReverseOfTheDrawingOrder) {
+    const auto refuse = [](const Touch&) { return false; };
+    area(layer(2), "top", refuse)->setOpacity(0);
+    const auto parent = area(layer(1), "parent", refuse);
+    area(parent, "front", refuse);
+    area(parent, "behind", refuse)->setZ(-1);
+    const auto off = area(layer(1), "off"), hidden = area(layer(1), "hidden");
+    area(off, "child", refuse);
+    area(hidden, "unseen");
+    off->setTouchEnabled(false);
+    hidden->setVisible(false);
+    area(layer(2), "aside")->setX(60);
+    drag(INSIDE, ELSEWHERE);
+    EXPECT_EQ(heard(), "top( child( front( parent( behind( ");
+}
+
+TEST_F(Touches, AClaimKeepsTheDragAndSwallowsUnlessToldNotTo) {
+    area(scene(), "sea");
+    area(scene(), "ground");
+    area(scene(), "house", [](const Touch& touch) { return touch.phase == Phase::Began; })->setSwallow(false);
+    drag(INSIDE, ELSEWHERE, 0);
+    EXPECT_EQ(heard(), "house( ground( house~ ground~ house) ground) ");
+
+    put<Node>(scene(), {.width = 100, .height = 100})->setTouchEnabled(true);
+    tap(INSIDE);
+    EXPECT_EQ(heard(), "");
+}
+
+TEST_F(Touches, WhatAHandlerShowsOrSwitchesOffDoesNotGetTheTouch) {
+    area(scene(), "ground");
+    const auto shown = area(scene(), "shown"), off = area(scene(), "off");
+    shown->setVisible(false);
+    area(scene(), "front", [&](const Touch&) {
+        shown->setVisible(true);
+        off->setTouchEnabled(false);
+        area(scene(), "new");
+        return false;
+    });
+    tap(INSIDE);
+    EXPECT_EQ(heard(), "front( ground( ground) ");
+}
+
+TEST_F(Touches, InAScrollViewAControlSwallowsOnlyFromWhatLiesBehindAndOneTouchIsOneTap) {
+    String tapped;
+    const auto tapper = [&](const char* name) {
+        return on(Phase::Ended, [&tapped, name](const Touch& touch) { tapped += touch.takeTap() ? name : ""; });
+    };
+    area(scene(), "behind");
+    const auto view = area(scene(), "view");
+    view->setScrolls(true);
+    view->setSwallow(false);
+    area(area(view, "row", tapper("row")), "button", tapper("button"));
+    tap(INSIDE);
+    EXPECT_EQ(heard(), "button( row( view( button) row) view) ");
+    tap(INSIDE);
+    EXPECT_EQ(tapped, "buttonbutton");
+}
+
+TEST_F(Touches, AHandOverCancelsTheOthers) {
+    area(scene(), "list");
+    area(scene(), "slider", on(Phase::Moved, &Touch::takeAlone))->setSwallow(false);
+    area(scene(), "row")->setSwallow(false);
+    drag(INSIDE, ELSEWHERE, 0);
+    EXPECT_EQ(heard(), "row( slider( list( row~ slider~ rowx listx slider) ");
+}
+
+TEST_F(Touches, CancelledComesOnceAndAfterTheRunningHandler) {
+    const std::pair<const char*, std::function<void(Node&)>> causes[] = {
+        {"removed", &Node::remove},
+        {"parent disposed", [](Node& node) { node.parent()->dispose(); }},
+        {"off and on", [](Node& node) { node.setTouchEnabled(false), node.setTouchEnabled(true); }},
+    };
+    const std::pair<Phase, const char*> moments[] = {
+        {Phase::Began, "a( ax "}, {Phase::Moved, "a( a~ ax "}, {Phase::Ended, "a( a~ a) "}};
+    area(layer(0), "behind");
+    for (const auto& [what, cause] : causes) {
+        for (const auto& [phase, expected] : moments) {
+            Node* node = nullptr;
+            node = area(put<Node>(layer(1)), "a", on(phase, [&](const Touch&) { cause(*node); })).get();
+            drag(INSIDE, ELSEWHERE, 0);
+            EXPECT_EQ(heard(), expected) << what;
+            layer(1).removeChildren();
+        }
+    }
+}
+
+TEST_F(Touches, TheSystemTheBackgroundAndALostReleaseCancel) {
+    Node& node = *area(scene(), "a");
+    press(INSIDE);
+    send(TouchInput{Phase::Cancelled});
+    press(INSIDE);
+    send(AppEvent::Background);
+    send(AppEvent::Foreground);
+    release(INSIDE);
+    press(INSIDE);
+    press(INSIDE);
+    node.run(leave());
+    step();
+    EXPECT_EQ(heard(), "a( ax a( ax a( ax a( ax ");
+}
+
+TEST_F(Touches, AHandlerMayReplaceItselfOrFail) {
+    area(scene(), "behind");
+    const auto node = put<Node>(scene(), {.width = 100, .height = 100});
+    node->onTouch([&, message = String(40, 'e')](const Touch&) -> bool {
+        node->onTouch({});
+        throw Error(message);
+    });
+    tap(INSIDE);
+    EXPECT_EQ(heard(), "behind( behind) ");
+    EXPECT_THAT(takeErrors(), testing::ElementsAre(String(40, 'e')));
+}
+
+TEST_F(Touches, ClipsCutTouchesButTheClippingNodeKeepsTheDrag) {
+    const auto view = area(scene(), "view");
+    view->setSize({});
+    view->setClip(Rect{0, 0, 200, 60});
+    Point way;
+    area(view, "row", on(Phase::Moved, [&](const Touch& touch) { way += touch.delta(); }))->setSwallow(false);
+
+    tap({50, 80});
+    EXPECT_EQ(heard(), "");
+    tap({150, 30});
+    EXPECT_EQ(heard(), "view( view) ");
+    press(INSIDE);
+    move({50, 80});
+    move({55, 50});
+    release({50, 80});
+    EXPECT_EQ(heard(), "row( view( view~ row~ view~ rowx view) ");
+    EXPECT_EQ(way, (Point{5, 0}));
+}
+
+TEST_F(Touches, KnowTheirWayAndHowLongTheyWereHeld) {
+    Touch last;
+    area(scene(), "a", on(Phase::Ended, [&](const Touch& touch) { last = touch; }));
+    press(INSIDE);
+    move({60, 50});
+    step(58);
+    release({70, 55});
+    EXPECT_EQ(last.start, INSIDE);
+    EXPECT_EQ(last.delta(), (Point{10, 5}));
+    EXPECT_EQ(last.held, 2);
+}
+
+TEST_F(Touches, ASecondFingerOnAHolderIsIgnoredButSwallowed) {
+    area(scene(), "behind")->setSize({500, 500});
+    area(scene(), "a");
+    press(INSIDE);
+    press(INSIDE, 1);
+    release(INSIDE, 1);
+    press(ELSEWHERE, 1);
+    release(INSIDE);
+    release(ELSEWHERE, 1);
+    EXPECT_EQ(heard(), "a( behind( a) behind) ");
+}
+
+TEST_F(Touches, TheGroundGetsBothFingersTogether) {
+    put<Node>(scene(), {.width = 500, .height = 500})->onTouches([this](const Fingers& fingers) {
+        const double spread = fingers.second ? (fingers.second->at - fingers.first.at).length() : 0;
+        _heard += signOf(fingers.phase) + std::to_string(static_cast<int>(spread)) + " ";
+        return true;
+    });
+    area(scene(), "house", [](const Touch&) { return true; })->setSwallow(false);
+    press({10, 0});
+    press({40, 0}, 1);
+    move({200, 0}, 1);
+    move({100, 0});
+    release({200, 0}, 1);
+    press({300, 0}, 1);
+    release({100, 0});
+    move({400, 0}, 1);
+    EXPECT_EQ(heard(), "house( (0 ~30 ~190 house~ ~100 ~0 ~200 house) )200 ");
+}
+
+TEST(Diamond, IsATurnedRectangleOfHalfTheHeight) {
+    const Size size{100 * std::sqrt(2.0), 100 * std::sqrt(2.0)};
+    for (const Point inside : {Point{100, 0}, {0, -50}, {-50, 25}}) EXPECT_TRUE(insideDiamond(inside, size));
+    for (const Point outside : {Point{101, 0}, {0, 51}, {-50, -26}}) EXPECT_FALSE(insideDiamond(outside, size));
+}
+
+}  // namespace
+}  // namespace ovri
