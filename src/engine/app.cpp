@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/belongings.h"
+#include "engine/device.h"
 #include "engine/entryline.h"
 #include "engine/files.h"
 #include "engine/font.h"
@@ -16,12 +17,17 @@
 #include "engine/loop.h"
 #include "engine/sound.h"
 #include "engine/stage.h"
+#include "engine/statistics.h"
 #include "engine/storage.h"
 
 namespace ovri {
 namespace {
 
 constexpr double DESIGN_WIDTH = 640;
+
+Size designSizeOf(Size frame) {
+    return {DESIGN_WIDTH, frame.height * DESIGN_WIDTH / frame.width};
+}
 
 /// The one piece of global state. Worker threads have none, so they cannot reach into the engine by mistake.
 thread_local Engine::Parts* running = nullptr;
@@ -54,19 +60,25 @@ struct Engine::Parts {
     Timers timers;
     Files files{options.writablePath};
     Storage storage{files};
+    Device device{options};
     Sound sound{options.window ? Sound::Output::Card : Sound::Output::Null};
-    Textures textures;
+    Textures textures{{.pixelScale = device.frameSize().width / DESIGN_WIDTH, .decodeAhead = options.window}};
     Font font;
     GlyphAtlas glyphAtlas;
-    Stage stage{{DESIGN_WIDTH, options.frame.height* DESIGN_WIDTH / options.frame.width}};
+    Stage stage{designSizeOf(device.frameSize())};
     Jobs jobs;
 
     std::vector<Input> inputs;
     std::vector<std::function<void(AppEvent)>> appHandlers;
     bool inBackground = false;
     bool hasQuit = false;
+    Weak<Node> statistics;
 
     Parts(Engine& owner, const Options& chosen) : engine(owner), options(chosen) {}
+
+    const Bitmap& capture() {
+        return device.capture(stage.screenSize(), [this](Painter& painter) { stage.paint(painter); });
+    }
 };
 
 Engine::Engine(const Options& options) : _parts(std::make_unique<Parts>(*this, options)) {}
@@ -104,6 +116,7 @@ void Engine::step(double dt) {
     // The time spent away is no game time: every watch would run out at once.
     all.loop.beginFrame(wasAway ? 0 : dt);
 
+    std::ranges::move(all.device.pump(all.stage.screenSize()), std::back_inserter(all.inputs));
     const std::vector<Input> inputs = std::exchange(all.inputs, {});
     for (const Input& input : inputs) {
         if (const auto* event = std::get_if<AppEvent>(&input)) handle(*event);
@@ -116,6 +129,7 @@ void Engine::step(double dt) {
     for (const Input& input : inputs) guarded([&] { deliver(input); });
     all.stage.advance(all.loop.dt());
     freeDead();
+    if (all.device.hasWindow()) draw();
 }
 
 void Engine::handle(AppEvent event) {
@@ -188,7 +202,7 @@ void Engine::setErrorHandler(std::function<void(const String&, const String&)> h
 }
 
 Size Engine::frameSize() const {
-    return _parts->options.frame;
+    return _parts->device.frameSize();
 }
 
 void Engine::setDesignSize(Size size) {
@@ -197,6 +211,35 @@ void Engine::setDesignSize(Size size) {
 
 Node& Engine::scene() {
     return _parts->stage.root();
+}
+
+void Engine::showFrameStatistics(bool show) {
+    if (const auto shown = _parts->statistics.lock()) shown->dispose();
+    if (!show) return;
+    const auto statistics = make<FrameStatistics>();
+    scene().add(statistics, std::numeric_limits<double>::max());
+    _parts->statistics = statistics;
+}
+
+bool Engine::draw() {
+    Stage& stage = _parts->stage;
+    if (!_parts->device.outdated() && !stage.dirty()) return false;
+    _parts->device.show(stage.screenSize(), [&](Painter& painter) { stage.paint(painter); });
+    return true;
+}
+
+bool Engine::shot(const String& file) {
+    const bool saved = savePng(_parts->capture(), file);
+    if (!saved) logLine("cannot save the picture " + file);
+    return saved;
+}
+
+Colour Engine::colourAt(Point place) {
+    const Bitmap& picture = _parts->capture();
+    // A place on the edge between two pixels belongs to the one above and to the right, as in a box.
+    const Point pixel = _parts->device.toPixels(screenSize())(place);
+    const auto inside = [](double index, int count) { return static_cast<int>(std::clamp(index, 0.0, count - 1.0)); };
+    return rgb(picture.row(inside(std::ceil(pixel.y) - 1, picture.height))[inside(pixel.x, picture.width)]);
 }
 
 // The short forms

@@ -82,7 +82,7 @@ std::vector<Input> Device::pump(Size screen) {
         const bool uncovered = event.type == SDL_WINDOWEVENT && (event.window.event == SDL_WINDOWEVENT_EXPOSED ||
                                                                  event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED);
         if (contextLost && _card) _card->forgetTextures();
-        _exposed = _exposed || contextLost || uncovered;
+        _outdated = _outdated || contextLost || uncovered;
         _reader->read(event, view, inputs);
     }
     return inputs;
@@ -114,11 +114,13 @@ Renderer& Device::render(Size screen, const Scene& scene) {
 
 void Device::show(Size screen, const Scene& scene) {
     Renderer& renderer = render(screen, scene);
+    _outdated = false;
     if (_card) return _card->present();
     if (_window) copyToWindow(renderer.read());
 }
 
 const Bitmap& Device::capture(Size screen, const Scene& scene) {
+    _outdated = hasWindow();
     return render(screen, scene).read();
 }
 

@@ -28,8 +28,8 @@ public:
 
     /// What the player has done since the last time, on a screen of that design size.
     std::vector<Input> pump(Size screen);
-    /// Whether the window has lost its picture since the last time.
-    bool takeExposed() { return std::exchange(_exposed, false); }
+    /// Whether the window needs show() even for a scene that has not changed since it was last painted.
+    bool outdated() const { return _outdated; }
 
     void show(Size screen, const Scene& scene);
     /// Draws without showing.
@@ -50,7 +50,7 @@ private:
     std::unique_ptr<InputReader> _reader;
     SoftRenderer _software;
     Size _frameSize;
-    bool _exposed = false;
+    bool _outdated = false;
 };
 
 }  // namespace ovri

@@ -37,7 +37,7 @@ public:
         bool decodeAhead = false;  // off where most pictures are never drawn: loading then only looks at the header
     };
 
-    void configure(const Options& options) { _options = options; }
+    explicit Textures(const Options& options) : _options(options) {}
 
     /// The one resolver of picture names: without a leading "#", the frame of a loaded sheet, else the file, else the
     /// file with the other ending of ".png" and ".jpg". Finding none is logged.
