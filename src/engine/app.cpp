@@ -88,6 +88,7 @@ Engine::~Engine() {
     _parts->appHandlers.clear();
     do {
         _parts->loop.shutDown();
+        _parts->jobs.clear();
         _parts->stage.clear();
         _parts->events.removeAllListeners();
         _parts->timers.clear();

@@ -22,8 +22,6 @@ public:
 
     explicit operator bool() const { return _number != NONE; }
     int get() const { return _number; }
-    /// Leaves the closing to the caller.
-    int release() { return std::exchange(_number, NONE); }
 
 private:
     static constexpr int NONE = -1;

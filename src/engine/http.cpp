@@ -1,6 +1,7 @@
 #include <curl/curl.h>
 
 #include <cstdlib>
+#include <cstring>
 
 #include "engine/files.h"
 #include "engine/log.h"
@@ -103,10 +104,10 @@ private:
     }
 
     void hookIn() {
-        for (const auto option : {CURLOPT_WRITEDATA, CURLOPT_OPENSOCKETDATA, CURLOPT_SOCKOPTDATA}) set(option, this);
         set(CURLOPT_WRITEFUNCTION, &onBody);
+        set(CURLOPT_WRITEDATA, this);
         set(CURLOPT_OPENSOCKETFUNCTION, &onOpenSocket);
-        set(CURLOPT_SOCKOPTFUNCTION, &onSocketOpened);
+        set(CURLOPT_OPENSOCKETDATA, this);
     }
 
     static std::size_t onBody(char* bytes, std::size_t, std::size_t count, void* self) {
@@ -114,14 +115,13 @@ private:
     }
 
     static curl_socket_t onOpenSocket(void* self, curlsocktype, curl_sockaddr* address) {
-        auto shortcut = connectShortcut(Address::of(address->addr, address->addrlen));
-        static_cast<Transfer*>(self)->_shortcut = static_cast<bool>(shortcut);
-        if (shortcut) return shortcut.release();
+        const auto shortcut = shortcutTo(Address::of(address->addr, address->addrlen));
+        static_cast<Transfer*>(self)->_shortcut = shortcut.has_value();
+        if (shortcut) {
+            *address = {.family = AF_UNIX, .socktype = SOCK_STREAM, .addrlen = shortcut->size};
+            std::memcpy(&address->addr, shortcut->get(), sizeof address->addr);
+        }
         return ::socket(address->family, address->socktype | SOCK_CLOEXEC, address->protocol);
-    }
-
-    static int onSocketOpened(void* self, curl_socket_t, curlsocktype) {
-        return static_cast<Transfer*>(self)->_shortcut ? CURL_SOCKOPT_ALREADY_CONNECTED : CURL_SOCKOPT_OK;
     }
 
     bool keep(std::string_view bytes) {

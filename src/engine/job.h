@@ -1,5 +1,6 @@
 #pragma once
 
+#include <utility>
 #include <vector>
 
 #include "engine/loop.h"
@@ -57,6 +58,8 @@ private:
 class Jobs : public Poller {
 public:
     Job start(Ref<Task> task);
+    /// Drops all tasks; their callers hear nothing.
+    void clear() { std::exchange(_entries, {}); }
 
     void poll() override;
     bool underWay() override;

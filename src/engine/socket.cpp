@@ -9,7 +9,6 @@
 #include <cstddef>
 #include <cstring>
 #include <limits>
-#include <optional>
 #include <thread>
 
 namespace ovri {
@@ -49,10 +48,10 @@ std::optional<int> loopbackPort(const Address& address) {
 
 /// A name that begins with a zero byte makes no file, and goes with its socket.
 Address shortcutAddress(int port) {
-    const String name = '\0' + ("ovri:" + std::to_string(::getpid()) + ":" + std::to_string(port));
+    const String name = '\0' + (std::to_string(::getpid()) + ":" + std::to_string(port));
     sockaddr_un local{.sun_family = AF_UNIX};
-    name.copy(local.sun_path, sizeof local.sun_path);
-    return Address::of(reinterpret_cast<const sockaddr&>(local), offsetof(sockaddr_un, sun_path) + name.size());
+    const auto length = name.copy(local.sun_path, sizeof(sockaddr::sa_data));
+    return Address::of(reinterpret_cast<const sockaddr&>(local), offsetof(sockaddr_un, sun_path) + length);
 }
 
 void switchOn(const Descriptor& socket, int level, int option) {
@@ -102,9 +101,14 @@ Descriptor beginConnect(const Address& address) {
     return socket;
 }
 
-Descriptor connectShortcut(const Address& address) {
+std::optional<Address> shortcutTo(const Address& address) {
     const auto port = loopbackPort(address);
-    return port ? beginConnect(shortcutAddress(*port)) : Descriptor();
+    if (!port) return {};
+    // A name that cannot be taken is in use. Asking by a connect would show the server a visitor.
+    const auto shortcut = shortcutAddress(*port);
+    const auto probe = openSocket(shortcut);
+    if (::bind(probe.get(), shortcut.get(), shortcut.size) == 0 || errno != EADDRINUSE) return {};
+    return shortcut;
 }
 
 Descriptor listenOnLoopback(int port) {

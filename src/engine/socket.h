@@ -4,6 +4,7 @@
 
 #include <chrono>
 #include <future>
+#include <optional>
 #include <vector>
 
 #include "engine/descriptor.h"
@@ -36,8 +37,8 @@ bool isReady(const std::future<T>& future) {
 
 /// A socket that is connected or on its way; none if the address is out of reach.
 Descriptor beginConnect(const Address& address);
-/// A connected socket if the address is that of a server in this process.
-Descriptor connectShortcut(const Address& address);
+/// Where to connect instead, if the address is that of a server in this process. It fits a plain sockaddr.
+std::optional<Address> shortcutTo(const Address& address);
 
 Descriptor listenOnLoopback(int port);
 Descriptor listenOnShortcut(int port);

@@ -72,8 +72,8 @@ public:
 
 private:
     void tryNextAddress() {
-        _socket = connectShortcut(_addresses.front());
-        if (!_socket) _socket = beginConnect(_addresses.front());
+        const auto& address = _addresses.front();
+        _socket = beginConnect(shortcutTo(address).value_or(address));
         _addresses.pop_front();
     }
 
@@ -131,7 +131,11 @@ public:
         }
     }
 
-    bool underWay() override { return _dialer && _dialer->underWay(); }
+    bool underWay() override {
+        // Makes room for a sender of this process that has more than the socket holds.
+        if (_socket) receive();
+        return _dialer && _dialer->underWay();
+    }
 
 private:
     /// Keeps the interval on average, although frames don't divide it.

@@ -10,6 +10,7 @@ namespace ovri {
 constexpr Import MANIFEST[] = {
     // Core
     NOW(Housekeeping),
+    NOW(LoaderManager),
 
     // Animation
 

@@ -27,11 +27,6 @@ bool endsLoader(std::string_view eventType, LoaderType type) {
 
 }  // namespace
 
-void LoaderManager::dispose() {
-    clear();
-    Owner::dispose();
-}
-
 void LoaderManager::request(const String& url, Options options, Int64 totalSize) {
     const auto type = options.isAsync ? LoaderType::WEB_ASYNC : LoaderType::WEB_SYNC;
     options.progress = {};
@@ -87,5 +82,7 @@ Loader& LoaderManager::createLoader(const String& url, Options handlers) {
     }
     return *record.loader;
 }
+
+MANAGER(LoaderManager)
 
 }  // namespace ovri

@@ -4,8 +4,8 @@
 #include <optional>
 #include <vector>
 
-#include "engine/owner.h"
 #include "ovri/core/LoaderData.h"
+#include "ovri/core/Service.h"
 
 namespace ovri {
 
@@ -16,7 +16,7 @@ class Loader;
 ///
 /// While a URL has its loader, only the handlers of the first call are heard. That includes the time of the last
 /// handler, so a request is repeated from a timer.
-class LoaderManager : public Owner {
+class LoaderManager : public Service {
 public:
     static constexpr std::string_view LOADER_ERROR = "Loader_Error";
     static constexpr std::string_view LOADER_PROGRESS = "Loader_Progress";
@@ -35,8 +35,6 @@ public:
         LoaderHandler error;
     };
 
-    void dispose() override;
-
     /// The answer arrives as `dataString`. A request reports no progress.
     void request(const String& url, Options options, Int64 totalSize = DEFAULT_REQUEST_SIZE);
     void load(const String& loaderUrl, const String& saveUrl, Options options);
@@ -54,6 +52,7 @@ private:
         Options handlers;
     };
 
+    void tearDown() override { clear(); }
     void onLoaderHandler(std::string_view eventType, const LoaderData& loaderData);
     void destroyLoader(const String& url);
     Loader& createLoader(const String& url, Options handlers);
