@@ -25,9 +25,4 @@ void Session::poll() {
     if (!_output.empty()) _output.erase(0, _socket->send(_output).value_or(_output.size()));
 }
 
-bool Session::underWay() {
-    poll();
-    return !_output.empty();
-}
-
 }  // namespace ovri

@@ -26,7 +26,6 @@ public:
 private:
     void onReceive(std::string_view bytes);
     void poll() override;
-    bool underWay() override;
 
     std::unique_ptr<TcpClient> _socket;
     Receiver _receiver;

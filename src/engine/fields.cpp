@@ -3,6 +3,7 @@
 #include <cmath>
 #include <cstring>
 #include <limits>
+#include <utility>
 
 namespace ovri {
 namespace {
@@ -46,6 +47,7 @@ std::string_view FieldNames::next() {
     std::string_view name = _rest.substr(0, _rest.find(','));
     _rest.remove_prefix(std::min(name.size() + 1, _rest.size()));
     if (name.starts_with(' ')) name.remove_prefix(1);
+    if (name.ends_with(' ')) name.remove_suffix(1);  // a macro that joins two lists may leave one
     if (name.ends_with('_')) name.remove_suffix(1);
     return name;
 }

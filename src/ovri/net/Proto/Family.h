@@ -50,7 +50,7 @@ template <class T>
 consteval auto structName() {
     std::string_view function = __PRETTY_FUNCTION__;
     function.remove_suffix(1);
-    return function.substr(function.rfind(':') + 1);
+    return function.substr(function.find_last_of(": ") + 1);
 }
 
 template <class M>

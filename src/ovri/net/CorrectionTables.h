@@ -1,0 +1,27 @@
+#pragma once
+
+// Factors that the servers compute with. They ship with the content, but no rule of the client reads them.
+
+#include "engine/table.h"
+
+namespace ovri {
+
+struct CsXiuZhengCfg {
+    Int64 id = 0;
+    Int32 xiuzheng = 0;  // in 1/10000
+    TABLE("CsXiuZhengCfg", id, xiuzheng)
+};
+
+struct XiuZhengCfg {
+    Int64 id = 0;
+    Int32 xiuzheng = 0;  // in 1/10000
+    TABLE("XiuZhengCfg", id, xiuzheng)
+};
+
+struct XiShuCfg {
+    Int64 id = 0;
+    Int32 xishu = 0;
+    TABLE("XiShuCfg", id, xishu)
+};
+
+}  // namespace ovri
