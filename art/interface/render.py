@@ -1,6 +1,7 @@
 """Makes picture files of the .art files in a folder. Other producers draw with this too."""
 
 import io
+import os
 import subprocess
 from pathlib import Path
 
@@ -10,10 +11,13 @@ from interface.sources import read_pictures
 from pipeline.files import Fault, cached, digest, in_parallel
 
 JPEG_QUALITY = 92
+# Pictures are drawn side by side already; threads inside each one cost several times the work.
+ONE_THREAD = os.environ | {"RAYON_NUM_THREADS": "1"}
 
 
 def render(picture, scale, file):
-    result = subprocess.run(["rsvg-convert", "--zoom", scale], input=picture.svg.encode(), capture_output=True)
+    result = subprocess.run(["rsvg-convert", "--zoom", scale], input=picture.svg.encode(), capture_output=True,
+                            env=ONE_THREAD)
     if result.returncode != 0:
         raise Fault(f"{picture.name}: {result.stderr.decode().strip()}")
     if file.suffix == ".jpg":
