@@ -37,6 +37,12 @@ Engine::Parts& parts() {
     return *running;
 }
 
+/// An app that is frozen at once hears of its leaving and its return in one frame.
+bool isLeaving(const Input& input) {
+    const auto* event = std::get_if<AppEvent>(&input);
+    return event && *event == AppEvent::Background;
+}
+
 /// Makes the short forms work from before the first part is made until the last has gone.
 struct Registration {
     explicit Registration(Engine::Parts& all) {
@@ -114,11 +120,11 @@ void Engine::step(double dt) {
     const bool wasAway = all.inBackground;
     if (!wasAway) all.loop.settle();
     all.loop.sampleClock(dt);
-    // The time spent away is no game time: every watch would run out at once.
-    all.loop.beginFrame(wasAway ? 0 : dt);
-
     std::ranges::move(all.device.pump(all.stage.screenSize()), std::back_inserter(all.inputs));
     const std::vector<Input> inputs = std::exchange(all.inputs, {});
+    // The time spent away is no game time: every watch would run out at once.
+    all.loop.beginFrame(wasAway || std::ranges::any_of(inputs, isLeaving) ? 0 : dt);
+
     for (const Input& input : inputs) {
         if (const auto* event = std::get_if<AppEvent>(&input)) handle(*event);
     }

@@ -66,6 +66,11 @@ TEST_F(Frames, InTheBackgroundOnlyTheWallClockGoesOn) {
     EXPECT_NEAR(now(), START_TIME + 200, 0.1);
     wait(6);
     EXPECT_EQ(_heard, "sent soon lost ");
+
+    engine().inject(AppEvent::Background);
+    engine().inject(AppEvent::Foreground);
+    engine().step(100);
+    EXPECT_EQ(_heard, "sent soon lost sent ");
 }
 
 TEST_F(Frames, RunEndsAfterTheFrameThatQuitsAndSaysSoOnce) {

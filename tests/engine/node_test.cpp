@@ -11,6 +11,9 @@ public:
 
 protected:
     void onEnter() override { _diary += "+" + name(); }
+    void paint(Painter&, const Paint& how) override {
+        _diary += name() + "=" + std::to_string(std::lround(how.opacity)) + "/" + std::to_string(how.colour.r) + " ";
+    }
     void onCleanup() override { _diary += "!" + name(); }
     void onExit() override {
         _diary += "-" + name();
@@ -158,6 +161,49 @@ TEST_F(Nodes, AnExitHandlerMayChangeTheTreeOrFail) {
     EXPECT_TRUE(rescued->inScene());
     EXPECT_THAT(takeErrors(), testing::ElementsAre("broken"));
     EXPECT_THROW(parent->add(parent), Error);
+}
+
+TEST_F(Nodes, PaintFromBackToFrontAndPassOnTheirLookOnlyIfAsked) {
+    const auto parent = witness(scene(), "p");
+    witness(witness(parent, "child"), "grandchild");
+    witness(parent, "shadow")->setZ(-1);
+    witness(parent, "hidden")->setVisible(false);
+    parent->find("child")->setOpacity(100);
+    parent->setOpacity(51);
+    parent->setColour(BLACK);
+    diary();
+    engine().draw();
+    EXPECT_EQ(diary(), "shadow=255/255 p=51/0 child=100/255 grandchild=255/255 ");
+    parent->setCascade(true);
+    engine().draw();
+    EXPECT_EQ(diary(), "shadow=51/0 p=51/0 child=20/0 grandchild=255/255 ");
+}
+
+TEST_F(Nodes, OnlyAChangeThatShowsIsDrawn) {
+    const auto parent = put<Node>(scene());
+    const auto child = put<Node>(parent);
+    const struct {
+        const char* what;
+        Callback change;
+        bool drawn;
+    } steps[] = {
+        {"moved", [&] { child->setX(1); }, true},
+        {"moved to where it is", [&] { child->setX(1); }, false},
+        {"hidden", [&] { parent->setVisible(false); }, true},
+        {"moved while hidden", [&] { child->setX(2); }, false},
+        {"shown", [&] { parent->setVisible(true); }, true},
+        {"waiting", [&] { child->run(ovri::wait(1)); }, false},
+        {"detached", [&] { child->detach(); }, true},
+        {"moved outside the scene", [&] { child->setX(3); }, false},
+        {"added", [&] { parent->add(child); }, true},
+        {"cleared", [&] { parent->removeChildren(); }, true},
+    };
+    engine().draw();
+    for (const auto& [what, change, drawn] : steps) {
+        change();
+        step();
+        EXPECT_EQ(engine().draw(), drawn) << what;
+    }
 }
 
 TEST_F(Nodes, LayersStandInTheOrderOfTheirIds) {
