@@ -4,6 +4,7 @@
 #include "engine/loop.h"
 #include "engine/storage.h"
 #include "ovri/data/GameDef.h"
+#include "widgets/display.h"
 
 namespace ovri {
 namespace {
@@ -29,6 +30,10 @@ void silence(AudioType type, SoundId effect) {
 }
 
 }  // namespace
+
+void AudioManager::registerAll() {
+    addEvent(WIDGET_SOUND, [this](Int64 id) { playAudio(id); });
+}
 
 void AudioManager::setUp() {
     every("playAudioDT", TICK_INTERVAL, [this] { playAudioDT(); });

@@ -58,6 +58,7 @@ public:
     bool isEffectOpen() const { return _state.openEffect; }
 
 private:
+    void registerAll() override;
     void setUp() override;
     void tearDown() override { stopAllAudio(); }
 
