@@ -154,6 +154,13 @@ void Textures::removeUnused() {
     std::erase_if(_textures, [this](const auto& entry) { return entry.second.use_count() == 1 && !kept(entry.first); });
 }
 
+bool Textures::removeIfUnused(std::string_view name) {
+    const auto found = _textures.find(String(name));
+    if (found == _textures.end() || found->second.use_count() > 1 || kept(name)) return false;
+    _textures.erase(found);
+    return true;
+}
+
 void Textures::removeTexture(std::string_view name) {
     if (!kept(name)) _textures.erase(String(name));
 }

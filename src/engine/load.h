@@ -53,6 +53,8 @@ public:
 
     /// Frees the textures that only the cache holds. Sheets keep their frames: their textures come back on demand.
     void removeUnused();
+    /// The same for one texture; true if it went.
+    bool removeIfUnused(std::string_view name);
     void removeTexture(std::string_view name);
     void removeSheet(std::string_view name);
     void removeAll();

@@ -1,23 +1,29 @@
 #include "ovri/AppManager.h"
 
+#include "config.h"
 #include "engine/log.h"
 #include "ovri/data/Layer.h"
 #include "ovri/event/EventName.h"
+#include "ovri/module/screens.h"
 
 namespace ovri {
 
 void AppManager::run() {
     initApp();
+    open("LoginMod");
     openStandingScreens();
 }
 
 void AppManager::initApp() {
     for (const LAYER id : CREATED_LAYERS) layer(id);
     engine().onAppEvent(bind([this](AppEvent event) { onAppEvent(event); }));
-    addEvent(EventName::CONTENT_RELOAD_END, [this] { openStandingScreens(); });
+    addEvent(EventName::CONTENT_RELOADED, [this] { openStandingScreens(); });
 }
 
-void AppManager::openStandingScreens() {}
+void AppManager::openStandingScreens() {
+    open("WaitMod");
+    if (config().OPEN_CHEAT) open("CheatMod");
+}
 
 void AppManager::onAppEvent(AppEvent event) {
     switch (event) {

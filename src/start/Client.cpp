@@ -4,6 +4,7 @@
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/sound.h"
+#include "ovri/module/ModuleManager.h"
 #include "ovri/net/NetSocket.h"
 
 namespace ovri {
@@ -25,6 +26,7 @@ Client::Running::~Running() {
 Client::Client(Options options) : _options(std::move(options)), _engine(_options.engine), _registry(manifest()) {}
 
 Client::~Client() {
+    if (auto* screens = installed<ModuleManager>()) screens->disposeAllModules();
     _registry.uninstallAll();
 }
 

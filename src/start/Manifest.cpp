@@ -19,6 +19,8 @@ constexpr Import MANIFEST[] = {
     NOW(AudioManager),
 
     // Screens
+    NOW(UIManager),
+    NOW(ModuleManager),
 
     // Scene
 

@@ -12,7 +12,7 @@ enum LoadState { LOADING_NOW, LOADING_DELAY };
 struct Import {
     std::string_view name;
     LoadState state = LOADING_NOW;
-    const void* type = nullptr;
+    const TypeTag* type = nullptr;
     std::unique_ptr<Service> (*create)() = nullptr;
 };
 

@@ -5,6 +5,7 @@
 #include "engine/format.h"
 #include "engine/log.h"
 #include "ovri/event/EventName.h"
+#include "ovri/module/ModuleManager.h"
 #include "start/Client.h"
 
 namespace ovri {
@@ -73,7 +74,7 @@ Service& OvriManager::require(std::string_view name) {
     return install(*entry);
 }
 
-Service& OvriManager::require(const void* type) {
+Service& OvriManager::require(const TypeTag* type) {
     Entry* entry = entryWith(&Import::type, type);
     if (!entry) throw Error("this service has no row in the manifest");
     return install(*entry);
@@ -84,7 +85,7 @@ Service* OvriManager::find(std::string_view name) const {
     return entry && entry->installed ? entry->object.get() : nullptr;
 }
 
-Service* OvriManager::find(const void* type) const {
+Service* OvriManager::find(const TypeTag* type) const {
     const Entry* entry = entryWith(&Import::type, type);
     return entry && entry->installed ? entry->object.get() : nullptr;
 }
@@ -125,12 +126,13 @@ void OvriManager::reinitAll(std::string_view skip) {
 
 void OvriManager::reloadClass() {
     logLine("OvriManager:reloadLoadedClass");
-    dispatchEvent(EventName::CONTENT_RELOAD_BEGIN);
+    // The update happens under the eyes of these two screens, and they stay through it.
+    the<ModuleManager>().disposeAllModules({"LoginMod", "LoginLoadingMod"});
     uninstallAll();
     dropAllTimers();
     client().readContent();
     installAll();
-    dispatchEvent(EventName::CONTENT_RELOAD_END);
+    dispatchEvent(EventName::CONTENT_RELOADED);
     logLine("End !!!!!!!!!!! OvriManager:reloadLoadedClass");
 }
 
@@ -140,11 +142,11 @@ void OvriManager::dump() const {
     }
 }
 
-Service& serviceOfType(const void* tag) {
+Service& serviceOfType(const TypeTag* tag) {
     return registry().require(tag);
 }
 
-Service* installedServiceOfType(const void* tag) {
+Service* installedServiceOfType(const TypeTag* tag) {
     return registry().find(tag);
 }
 

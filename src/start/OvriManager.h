@@ -23,10 +23,10 @@ public:
 
     /// Installs the service unless it is installed. An unknown one is an error.
     Service& require(std::string_view name);
-    Service& require(const void* type);
+    Service& require(const TypeTag* type);
     /// Empty unless it is installed.
     Service* find(std::string_view name) const;
-    Service* find(const void* type) const;
+    Service* find(const TypeTag* type) const;
 
     void uninstall(std::string_view name);
     /// In the reverse order of installing.

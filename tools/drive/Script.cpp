@@ -4,6 +4,7 @@
 #include <charconv>
 #include <cstdio>
 
+#include "ovri/module/ModuleManager.h"
 #include "standin/GameServer.h"
 
 namespace ovri {
@@ -77,6 +78,22 @@ void key(Driver& driver, const String& name) {
     driver.back();
 }
 
+ModuleManager& screens(Driver& driver) {
+    if (!driver.game().started()) throw DriveError("only after the start");
+    return the<ModuleManager>();
+}
+
+String knownScreen(Driver& driver, String name) {
+    if (!screens(driver).getModuleCfg(name)) throw DriveError("there is no screen " + name);
+    return name;
+}
+
+void openScreen(Driver& driver, Words& words) {
+    const String name = knownScreen(driver, words.word());
+    open(name, LoadData::fromJson(words.rest()));
+    driver.step();
+}
+
 String oneLine(std::string_view text) {
     String line;
     for (const char letter : text) line += letter == '\n' ? "\\n" : String(1, letter);
@@ -113,6 +130,9 @@ constexpr Command COMMANDS[] = {
     {"type",       [](Driver& d, Words& w) { d.type(w.rest()); }},
     {"key",        [](Driver& d, Words& w) { key(d, w.rest()); }},
 
+    {"open",       openScreen},
+    {"close",      [](Driver& d, Words& w) { close(knownScreen(d, w.word())); d.step(); }},
+
     {"push",       [](Driver& d, Words& w) { const String name = w.word(); d.server().push(name, w.rest()); d.settle(); }},
     {"raw",        [](Driver& d, Words& w) { d.server().raw(parseHex(w.rest())); d.settle(); }},
     {"answer",     [](Driver& d, Words& w) { const String req = w.word(), rsp = w.word(); d.answer(req, rsp, w.rest()); }},
@@ -121,6 +141,7 @@ constexpr Command COMMANDS[] = {
     {"sent",       nullptr, [](Driver& d) { d.settle(); return d.server().sent(); }},
     {"bytes",      nullptr, [](Driver& d) { d.settle(); return d.server().bytes(); }},
 
+    {"screens",    nullptr, [](Driver& d) { return screens(d).openScreens(); }},
     {"texts",      nullptr, texts},
     {"sounds",     nullptr, [](Driver& d) { return d.sounds(); }},
     {"log",        nullptr, [](Driver& d) { return d.takeLog(); }},

@@ -35,12 +35,14 @@ private:
     void forget() final { _state = State{}; }
 };
 
+struct TypeTag {};
+
 /// Its address tells a class from all others, even where the class is only declared.
 template <class T>
-inline constexpr char TYPE_TAG = 0;
+inline constexpr TypeTag TYPE_TAG;
 
-Service& serviceOfType(const void* tag);
-Service* installedServiceOfType(const void* tag);
+Service& serviceOfType(const TypeTag* tag);
+Service* installedServiceOfType(const TypeTag* tag);
 
 /// The one service of a type. A deferred one that has not had its turn yet is installed now.
 template <std::derived_from<Service> T>

@@ -42,6 +42,7 @@ inline constexpr Event<> CLICKED_MAP{"CLICKED_MAP"};
 inline constexpr Event<> CLICK_EFFECT_END{"CLICK_EFFECT_END"};
 inline constexpr Event<> CLOSE_COSTPANEL_ALERT{"CLOSE_COSTPANEL_ALERT"};
 inline constexpr Event<> CLOSE_WAITING_LAYER{"CLOSE_WAITING_LAYER"};
+inline constexpr Event<> CONTENT_RELOADED{"CONTENT_RELOADED"};
 inline constexpr Event<> CREATE_LAND_ARMY{"CREATE_LAND_ARMY"};
 inline constexpr Event<> DELETE_XING_JUN{"DELETE_XING_JUN"};
 inline constexpr Event<> EMAIL_CHENG_SELECT_TAB{"EMAIL_CHENG_SELECT_TAB"};
@@ -197,10 +198,6 @@ inline constexpr Event<> WORLD_BOSS_OVER{"WORLD_BOSS_OVER"};
 inline constexpr Event<> WORLD_RANDOM_AUDIO_CHANGE{"WORLD_RANDOM_AUDIO_CHANGE"};
 inline constexpr Event<> XING_JUN_ARRIVED{"XING_JUN_ARRIVED"};
 inline constexpr Event<> ZHANYI_MOVE_FINISH{"ZHANYI_MOVE_FINISH"};
-
-// Around the reload that follows a content update.
-inline constexpr Event<> CONTENT_RELOAD_BEGIN{"CONTENT_RELOAD_BEGIN"};
-inline constexpr Event<> CONTENT_RELOAD_END{"CONTENT_RELOAD_END"};
 
 }  // namespace EventName
 }  // namespace ovri

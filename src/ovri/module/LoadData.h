@@ -1,0 +1,45 @@
+#pragma once
+
+#include <any>
+
+#include "engine/json.h"
+
+namespace ovri {
+
+/// What a screen is opened or closed with: nothing, a struct with FIELDS or a plain value, or JSON from a table, a chat
+/// link, the tutorial or the console.
+///
+///     if (auto* army = data.as<ArmyData>()) showEnemy(army->enemyType);
+class LoadData {
+public:
+    LoadData() = default;
+
+    template <class T>
+    requires Record<T> || std::is_arithmetic_v<T> LoadData(T value) : _value(std::move(value)) {}
+
+    static LoadData fromJson(String json) {
+        LoadData data;
+        data._json = std::move(json);
+        return data;
+    }
+
+    /// Empty when there is nothing, or something of another kind. It lives as long as this object.
+    template <class T>
+    const T* as() const {
+        if (const T* value = std::any_cast<T>(&_value)) return value;
+        T parsed{};
+        if (_json.empty() || !readJson(_json, parsed)) return nullptr;
+        auto kept = std::make_shared<T>(std::move(parsed));
+        _parsed.push_back(kept);
+        return kept.get();
+    }
+
+    bool empty() const { return !_value.has_value() && _json.empty(); }
+
+private:
+    std::any _value;
+    String _json;
+    mutable std::vector<Ref<void>> _parsed;
+};
+
+}  // namespace ovri

@@ -1,0 +1,199 @@
+#include "ovri/module/ModuleManager.h"
+
+#include <algorithm>
+
+#include "engine/format.h"
+#include "engine/log.h"
+#include "engine/loop.h"
+#include "ovri/manager/AudioManager.h"
+#include "ovri/module/common/language.h"
+#include "ovri/util/sortBy.h"
+
+namespace ovri {
+namespace {
+
+constexpr int BEFORE_ALL_OTHERS = 2'000'000'000;
+constexpr int CLOSE_SOUND = 1004;
+
+}  // namespace
+
+ScreenName::ScreenName(int id) {
+    if (id >= 1 && id <= std::ssize(ModuleIdCfg())) name = ModuleIdCfg()[id - 1];
+}
+
+void open(ScreenName screen, const LoadData& data, IfOpen ifOpen) {
+    the<ModuleManager>().open(screen, data, ifOpen);
+}
+
+void close(ScreenName screen, const LoadData& data) {
+    the<ModuleManager>().close(screen, data);
+}
+
+bool isOpen(std::string_view name) {
+    return the<ModuleManager>().isOpen(name);
+}
+
+void ModuleManager::registerAll() {
+    addEvent(
+        Modulable::LOADED, [this](const String& name) { onLoaded(name); }, BEFORE_ALL_OTHERS);
+    addEvent(
+        Modulable::UNLOADED, [this](const String& name) { onUnloaded(name); }, BEFORE_ALL_OTHERS);
+}
+
+void ModuleManager::open(ScreenName screen, const LoadData& data, IfOpen ifOpen) {
+    const ModuleRow* row = getModuleCfg(screen.name);
+    if (!row || _runningLists.contains(row->moduleName)) return;
+    const std::string_view name = row->moduleName;
+    if (!row->create) return showKey("common_screen_missing");
+
+    forListed(*row, row->closeWhenOpen, [](ModuleManager& self, std::string_view other) { self.close(other); });
+    logLine(join("open module: ", name));
+    if (ifOpen == IfOpen::Reload && isOpen(name)) unloadForReload(name);
+    if (!find(name)) create(*row);
+    if (getModuleState(name) == MODULE_CLOSED) load(name, data);
+}
+
+void ModuleManager::close(ScreenName screen, const LoadData& data) {
+    const ModuleRow* row = getModuleCfg(screen.name);
+    if (!row || _runningLists.contains(row->moduleName)) return;
+
+    forListed(*row, row->openWhenClose, [](ModuleManager& self, std::string_view other) { self.open(other); });
+    if (unload(row->moduleName, data) && row->closeSound == CloseSound::Plays) playAudio(CLOSE_SOUND);
+}
+
+void ModuleManager::forListed(const ModuleRow& row, const ModuleRow::Names& names,
+                              void (*action)(ModuleManager&, std::string_view)) {
+    // Two rows may name each other; while its list runs, a screen is deaf to the other's.
+    _runningLists.insert(row.moduleName);
+    for (const std::string_view name : names) {
+        if (!name.empty()) guarded([&] { action(*this, name); });
+    }
+    _runningLists.erase(row.moduleName);
+}
+
+void ModuleManager::create(const ModuleRow& row) {
+    logLine(join("create module: ", row.moduleName));
+    Ref<Modulable> module = row.create();
+    module->setModuleCfg(row);
+    _held.try_emplace(row.moduleName, Held{std::move(module)});
+}
+
+void ModuleManager::load(std::string_view name, const LoadData& data) {
+    Held& held = *find(name);
+    held.state = MODULE_OPENNING;
+    held.closedAt.reset();
+    held.opening = ++_openings;
+    // A screen that is half built would cover the game, count as opening for ever, and perhaps lack its close button.
+    const Ref<Modulable> module = held.module;
+    if (!guarded([&] { module->load(data); }) && getModuleState(name) == MODULE_OPENNING) disposeModule(name);
+}
+
+void ModuleManager::unloadForReload(std::string_view name) {
+    Held& held = *find(name);
+    held.state = MODULE_CLOSED;
+    held.reloading = true;
+    Ref<Modulable>(held.module)->unload({}, Unload::Reload);
+    if (Held* still = find(name)) still->reloading = false;
+}
+
+bool ModuleManager::unload(std::string_view name, const LoadData& data) {
+    logLine(join("Close module:", name, "Module"));
+    Held* held = find(name);
+    if (!held || held->state == MODULE_CLOSED) return false;
+    held->state = MODULE_CLOSED;
+    Ref<Modulable>(held->module)->unload(data, Unload::Close);
+    return true;
+}
+
+void ModuleManager::onLoaded(const String& name) {
+    if (Held* held = find(name); held && held->state == MODULE_OPENNING) held->state = MODULE_OPENED;
+}
+
+void ModuleManager::onUnloaded(const String& name) {
+    Held* held = find(name);
+    // Only a screen's own closing counts: the same event from another hand must not end one that is open.
+    if (!held || held->state != MODULE_CLOSED || held->reloading) return;
+    const double aliveTime = held->module->getModuleCfg().aliveTime;
+    logLine(join(name, " alivetime = ", aliveTime, "Module"));
+    if (aliveTime == 0) return disposeModule(name);
+    held->closedAt = now();
+}
+
+void ModuleManager::disposeModule(std::string_view name) {
+    const Held* held = find(name);
+    if (!held) return;
+    const Ref<Modulable> module = held->module;
+    if (held->state != MODULE_CLOSED) unload(name, {});
+    // The unloading may have disposed it, or somebody may have answered it by opening the screen anew.
+    if (getModule(name) != module.get() || getModuleState(name) != MODULE_CLOSED) return;
+
+    logLine(join("dispose module ..", name));
+    _held.erase(module->getModuleName());
+    guarded([&] { module->dispose(); });
+}
+
+void ModuleManager::disposeAllModules(std::initializer_list<std::string_view> except) {
+    std::vector<std::string_view> names;
+    for (const auto& [name, held] : _held) {
+        if (std::ranges::count(except, name) == 0) names.push_back(name);
+    }
+    for (const std::string_view name : names) disposeModule(name);
+}
+
+void ModuleManager::resetAliveTime(std::string_view name) {
+    if (Held* held = find(name)) held->closedAt = now();
+}
+
+void ModuleManager::setAutoDestroyModule(bool start, double checkTime) {
+    if (!start) return cancel("onAutoDisposeModule");
+    every("onAutoDisposeModule", checkTime, [this] { onAutoDisposeModule(); });
+}
+
+void ModuleManager::onAutoDisposeModule() {
+    const auto expired = [](const auto& entry) {
+        const Held& held = entry.second;
+        return held.state == MODULE_CLOSED && held.closedAt &&
+               now() - *held.closedAt > held.module->getModuleCfg().aliveTime + TIME_TOLERANCE;
+    };
+    for (auto next = std::ranges::find_if(_held, expired); next != _held.end();
+         next = std::ranges::find_if(_held, expired)) {
+        disposeModule(std::string_view(next->first));
+    }
+}
+
+ModuleManager::Held* ModuleManager::find(std::string_view name) {
+    const auto found = _held.find(name);
+    return found == _held.end() ? nullptr : &found->second;
+}
+
+std::optional<ModuleManager::State> ModuleManager::getModuleState(std::string_view name) const {
+    const auto found = _held.find(name);
+    return found == _held.end() ? std::nullopt : std::optional(found->second.state);
+}
+
+Modulable* ModuleManager::getModule(std::string_view name) const {
+    const auto found = _held.find(name);
+    return found == _held.end() ? nullptr : found->second.module.get();
+}
+
+const ModuleRow* ModuleManager::getModuleCfg(std::string_view name) const {
+    const auto found = std::ranges::find(_rows, name, &ModuleRow::moduleName);
+    return found == _rows.end() ? nullptr : &*found;
+}
+
+std::vector<String> ModuleManager::openScreens() const {
+    std::vector<const Held*> shown;
+    for (const auto& [name, held] : _held) {
+        if (held.state == MODULE_OPENED) shown.push_back(&held);
+    }
+    sortBy(
+        shown, [](const Held* held) { return held->module->getModuleCfg().onLayer; }, &Held::opening);
+
+    std::vector<String> names;
+    for (const Held* held : shown) names.emplace_back(held->module->getModuleName());
+    return names;
+}
+
+MANAGER(ModuleManager)
+
+}  // namespace ovri

@@ -1,0 +1,27 @@
+#include "ovri/module/common/language.h"
+
+#include "engine/log.h"
+#include "ovri/data/Table.h"
+
+namespace ovri {
+
+struct LanguageRow {
+    String key;
+    String text;
+    TABLE("languageconfig", key, text)
+};
+
+String getLang(std::string_view key) {
+    const auto* found = row<LanguageRow>(key);
+    return found ? found->text : String(key);
+}
+
+std::optional<String> formatLang(std::string_view key, std::initializer_list<FormatArgument> arguments) {
+    return format(getLang(key), arguments);
+}
+
+void showWord(std::string_view text, std::string_view) {
+    logLine(text);
+}
+
+}  // namespace ovri
