@@ -28,6 +28,7 @@ Client::Client(Options options) : _options(std::move(options)), _engine(_options
 Client::~Client() {
     if (auto* screens = installed<ModuleManager>()) screens->disposeAllModules();
     _registry.uninstallAll();
+    _engine.freeDead();  // while the services that their destructors may ask for still exist
 }
 
 String Client::updateFolder() const {

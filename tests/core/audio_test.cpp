@@ -39,7 +39,8 @@ TEST_F(Audio, AListStartsAndStopsItsFilesInTurn) {
     wait(1);
     the<AudioManager>().stopAudio(3);
     wait(10);
-    EXPECT_THAT(sound().takeJournal(), ElementsAre("play audio/dianjiyinxiao4.mp3", "stop audio/dianjiyinxiao4.mp3"));
+    EXPECT_THAT(sound().takeJournal(), ElementsAre("play audio/dianjiyinxiao4.mp3", "stop audio/dianjiyinxiao4.mp3",
+                                                   "stop audio/no_such.mp3"));
 }
 
 TEST_F(Audio, MusicStartsOverUntilOtherMusicOrTheSwitchEndsIt) {
