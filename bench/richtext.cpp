@@ -11,7 +11,7 @@ namespace {
 
 void chatLine(benchmark::State& state) {
     Engine engine({.manualClock = 0});
-    const String picture = "icon/item/" + files().list("icon/item").at(0);
+    const String picture = "icon/items/" + files().list("icon/items").at(0);
     std::vector<RichElement> line;
     for (UInt8 run = 0; run < 10; ++run) {
         line.push_back(RichTextRun{.text = "今晚八点军团战集合，坐标(120,88)，带上坦克和直升机！", .colour = {255, run, 0}});
