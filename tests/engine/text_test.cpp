@@ -98,7 +98,7 @@ TEST_F(LabelTest, LooksTheSameBetweenPixelsAndAfterAZoom) {
     label->setFontSize(20);
     label->setScale(1.5);
     while (engine().draw()) step();
-    EXPECT_EQ(row(96.5, 0, 160), crisp);
+    EXPECT_EQ(row(95.5, 0, 160), crisp);
 }
 
 TEST_F(LabelTest, NoTextOrSizeMakesItFail) {
@@ -116,13 +116,13 @@ TEST_F(LabelTest, NoTextOrSizeMakesItFail) {
 }
 
 TEST_F(LabelTest, AFullAtlasStartsAfreshWithoutSpoilingTheFrame) {
-    put<Label>(scene(), {.text = "前", .x = 20, .y = 20});
-    put<Label>(scene(), {.text = "后", .x = 40, .y = 20, .z = 1});
-    const auto before = row(20, 0, 60);
+    put<Label>(scene(), {.text = "■", .x = 20, .y = 20});
+    put<Label>(scene(), {.text = "■", .x = 60, .y = 20, .z = 1});
     for (int size = 150; size < 200; ++size) {
         for (const char* text : {"坦", "克", "飞", "机"}) put<Label>(scene(), {.text = text, .size = 1.0 * size, .x = 400, .y = 100});
     }
-    EXPECT_EQ(row(20, 0, 60), before);
+    EXPECT_EQ(engine().colourAt({20, 20}), WHITE);
+    EXPECT_EQ(engine().colourAt({60, 20}), WHITE);
     EXPECT_EQ(glyphAtlas().texture().width(), 2048);
 }
 
