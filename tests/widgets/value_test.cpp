@@ -1,0 +1,136 @@
+#include "tests/support/EngineTest.h"
+#include "widgets/TextEntry.h"
+#include "widgets/UIEasySlider.h"
+#include "widgets/UIImage.h"
+
+namespace ovri {
+namespace {
+
+using testing::ElementsAre;
+
+class Values : public EngineTest {
+protected:
+    Values() { textures().addSheet("ui/ui_0"); }
+
+    static std::vector<String> picturesOf(Node& node) {
+        std::vector<String> files;
+        node.forTree([&](Node& each) {
+            if (auto* picture = dynamic_cast<Picture*>(&each)) files.push_back(picture->file());
+        });
+        return files;
+    }
+};
+
+TEST_F(Values, ABarIsDrawnWithinItsEndsWhateverItIsGiven) {
+    const std::pair<double, int> cases[] = {{25, 50}, {150, 200}, {-30, 0}, {NAN, 0}, {INFINITY, 200}};
+    const Colour empty = engine().colourAt({0, 0});
+    for (const Fill fill : {Fill::Scale, Fill::Clip}) {
+        for (const bool fromRight : {false, true}) {
+            const auto bar = put<UILoadingBar>(layer(1), {.image = "#common/progress1.png",
+                                                          .fill = fill,
+                                                          .fromRight = fromRight,
+                                                          .x = 200,
+                                                          .width = 200,
+                                                          .height = 20});
+            for (const auto& [value, filled] : cases) {
+                bar->setPercent(value);
+                for (const int x : {-10, 10, 40, 60, 190, 210}) {
+                    const Colour seen = engine().colourAt({fromRight ? 400.0 - x : 200.0 + x, 10});
+                    EXPECT_EQ(seen != empty, x > 0 && x < filled) << value << " at " << x;
+                }
+            }
+            bar->remove();
+        }
+    }
+}
+
+TEST_F(Values, ABarWritesWhatItCannotFill) {
+    const auto bar = put<Bar>(layer(1));
+    const std::tuple<Int64, Int64, double, const char*> cases[] = {
+        {1, 4, 25, "1/4"}, {12, 8, 100, "12/8"}, {5, 0, 0, "5/0"}, {-1, -2, 0, "-1/-2"}};
+    for (const auto& [value, total, filled, text] : cases) {
+        bar->show(value, total);
+        EXPECT_EQ(bar->getPercent(), filled);
+        EXPECT_EQ(bar->getLabel().text(), text);
+    }
+}
+
+TEST_F(Values, LevelColoursChangeAtThirtyAndSeventy) {
+    const auto bar = put<Bar>(layer(1), {.background = "", .fill = Fill::Clip, .levelColours = true});
+    const std::pair<double, const char*> cases[] = {
+        {29.9, "red"}, {30, "nengLiang"}, {69.9, "nengLiang"}, {70, "jingYan"}};
+    for (const auto& [value, picture] : cases) {
+        bar->setPercent(value);
+        EXPECT_THAT(picturesOf(*bar), ElementsAre(join("common/progress_", picture, ".png")));
+    }
+}
+
+TEST_F(Values, TheThumbTurnsBackAsSoonAsTheFingerDoes) {
+    std::vector<double> values;
+    int ends = 0;
+    put<UIEasySlider>(layer(1), {.y = 100,
+                                 .width = 240,  // the thumb's way is 200
+                                 .anchor = CENTER_LEFT,
+                                 .changed = [&](double value) { values.push_back(value); },
+                                 .dragEnded = [&] { ++ends; }});
+    drag({150, 100}, {200, 100});
+    press({20, 100});
+    for (const double x : {70, 400, 500, 450}) move({x, 300});
+    release({450, 300});
+    EXPECT_THAT(values, ElementsAre(25, 100, 75));
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(Values, ASliderThatRoundsItsValueStillMoves) {
+    const auto slider = put<UIEasySlider>(layer(1), {.max = 2, .y = 100, .width = 240, .anchor = CENTER_LEFT});
+    slider->onSliderValueChanged([&slider = *slider](double value) {
+        if (value != std::floor(value)) slider.setValue(std::floor(value));
+    });
+    drag({20, 100}, {130, 100}, 1);
+    EXPECT_EQ(slider->getValue(), 1);
+}
+
+TEST_F(Values, ANewRangeTakesTheValueAlong) {
+    std::vector<double> values;
+    const auto slider = put<UIEasySlider>(layer(1), {.changed = [&](double value) { values.push_back(value); }});
+    slider->setRange(1, 9);
+    slider->addValue(20);
+    slider->setRange(3, 3);
+    slider->setRange(1, 0);
+    EXPECT_THAT(values, ElementsAre(1, 9, 3, 0));
+}
+
+TEST_F(Values, AnEntryCutsByCharactersCleansAndThenTells) {
+    std::vector<String> heard;
+    const auto entry = put<TextEntry>(layer(1), {.maxLength = 3,
+                                                 .x = 320,
+                                                 .y = 480,
+                                                 .clean = [](const String& text) { return String(trimmed(text)); },
+                                                 .changed = [&](const String& text) { heard.push_back(text); },
+                                                 .ended = [&] { heard.push_back("ended"); }});
+    entry->setText("a");
+    for (int twice = 0; twice < 2; ++twice) {
+        tap(entry);
+        send(EnteredText{twice == 0 ? " 坦😀克" : "坦😀"});
+    }
+    EXPECT_THAT(heard, ElementsAre("坦😀", "ended", "ended"));
+
+    drag({320, 480}, {320, 600});
+    entry->setEnabled(false);
+    tap(entry);
+    EXPECT_FALSE(entryIsOpen());
+}
+
+TEST_F(Values, AnImageFillsItsRoomLessThePadding) {
+    for (const bool stretch : {false, true}) {
+        const auto image = put<UIImage>(layer(1), {.file = "image/common/input_bg.png",
+                                                   .stretch = stretch,
+                                                   .padding = {1, 2, 3, 4},
+                                                   .width = 533,
+                                                   .height = 73});
+        EXPECT_THAT(image->worldBox(), isNear(Rect{0, 0, 527, 69}));
+    }
+}
+
+}  // namespace
+}  // namespace ovri
