@@ -35,6 +35,8 @@ Mixer::~Mixer() {
     if (_open) Mix_CloseAudio();
     Mix_Quit();
     if (SDL_WasInit(SDL_INIT_AUDIO)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    // SDL keeps its error text for each thread, and frees it by itself only for threads of its own.
+    SDL_TLSCleanup();
 }
 
 void Mixer::playEffect(SoundId id, const String& path) {
