@@ -53,7 +53,7 @@ private:
     void clicked(const Touch& touch) override;
 };
 
-/// Writes "开" or "关" on the free half of an on/off switch.
+/// For a switch whose pictures bear no word: writes "开" right of its middle, or "关" left of it.
 void updateCheckBoxButtonLabel(UICheckBoxButton& box);
 
 }  // namespace ovri

@@ -1,0 +1,266 @@
+#include "tools/gallery/exhibits.h"
+
+#include "ovri/module/common/Badge.h"
+#include "ovri/module/common/DigitRow.h"
+#include "ovri/module/common/Stepper.h"
+#include "ovri/util/Captions.h"
+#include "ovri/util/Colours.h"
+#include "ovri/util/Decor.h"
+#include "ovri/util/UIEffects.h"
+#include "widgets/Shield.h"
+#include "widgets/UICheckBoxButtonGroup.h"
+#include "widgets/UIEasySlider.h"
+#include "widgets/onTap.h"
+
+namespace ovri {
+namespace {
+
+constexpr int POPUP_LAYER = 2;
+constexpr auto ICON = "#main/icon_army.png";
+
+void tell(const String& news) {
+    dispatchEvent(GALLERY_NEWS, news);
+}
+
+Callback says(String news) {
+    return [news] { tell(news); };
+}
+
+void caption(Node& panel, const String& text, double x, double y = 16) {
+    put<Label>(panel, {.text = text, .size = 15, .colour = LABEL_COLOR_TITLE2, .x = x, .y = y});
+}
+
+void keys(Node& panel) {
+    put<UIPushButton>(panel, {.text = "升级", .size = BUTTON_SIZE_1, .x = 70, .y = 106, .click = says("size 1")});
+    put<UIPushButton>(
+        panel,
+        {.text = "取消", .skin = BUTTON_RED, .size = BUTTON_SIZE_2, .x = 222, .y = 106, .click = says("size 2")});
+    put<UIPushButton>(panel, {.text = "开始制造",
+                              .skin = BUTTON_YELLOW,
+                              .size = BUTTON_SIZE_4,
+                              .x = 475,
+                              .y = 106,
+                              .click = says("size 4")});
+    put<UIPushButton>(panel, {.text = "58",
+                              .skin = BUTTON_YELLOW,
+                              .icon = "#common/gold.png",
+                              .iconAt = {-24, 0},
+                              .labelOffset = {14, 0},
+                              .x = 95,
+                              .y = 42,
+                              .click = says("with an icon")});
+    put<UIPushButton>(panel, {.text = "已领取", .x = 245, .y = 42})->setGray(true);
+    put<UIPushButton>(panel, {.text = "只按一次", .x = 395, .y = 42, .click = [](ButtonEvent& event) {
+                                  event.target.setGray(true);
+                              }});
+    put<UIPushButton>(panel, {.skin = "#common/btn_tip.png", .x = 510, .y = 42, .click = says("help")});
+    put<UIPushButton>(panel, {.skin = "#common/btn_close.png", .x = 584, .y = 42, .click = says("close")});
+}
+
+void checkBoxes(Node& panel) {
+    const auto told = [](bool on) { tell(on ? "on" : "off"); };
+    put<UICheckBoxButton>(panel, {.text = "今日不再提示", .x = 42, .y = 36, .changed = told});
+    put<UICheckBoxButton>(panel, {.text = "自动领取", .selected = true, .x = 215, .y = 36, .changed = told});
+    setGray(put<UICheckBoxButton>(panel, {.text = "不可用", .selected = true, .x = 355, .y = 36}), true);
+    put<UICheckBoxButton>(panel, {.skins = CheckBoxSkins::onOff(), .x = 560, .y = 36, .changed = told});
+}
+
+void groups(Node& panel) {
+    auto dots = put<UICheckBoxButtonGroup>(panel, {.labels = std::vector<String>(4),
+                                                   .skins = CheckBoxSkins::dot(),
+                                                   .spacing = 12,
+                                                   .selected = 1,
+                                                   .enabled = false,
+                                                   .x = 460,
+                                                   .y = 26});
+    put<UICheckBoxButtonGroup>(panel, {.labels = {"队列", "图纸", "部件", "仓库"},
+                                       .spacing = 4,
+                                       .selected = 1,
+                                       .x = 44,
+                                       .y = 70,
+                                       .changed = [dots](int index) { dots->setSelectedIndex(index); }});
+    put<UICheckBoxButtonGroup>(panel, {.labels = {"自由加入", "需要审批"},
+                                       .skins = CheckBoxSkins::tick(),
+                                       .spacing = 30,
+                                       .selected = 2,
+                                       .labelSize = 18,
+                                       .onColour = LABEL_COLOR_1,
+                                       .labelAnchor = CENTER_LEFT,
+                                       .x = 10,
+                                       .y = 18,
+                                       .changed = [](int index) { tell(join("choice ", index)); }});
+}
+
+void bars(Node& panel) {
+    const auto bar = [&](int colour, double x, double y) {
+        return put<Bar>(
+            panel, {.image = join("#common/progress", colour, ".png"), .labelSize = 16, .x = x, .y = y, .width = 280});
+    };
+    bar(4, 165, 96)->show(2, 3);
+    bar(1, 475, 96)->show(12, 8);
+    bar(2, 165, 62)->show(3, 100);
+    bar(3, 475, 62)->show(5, 0);
+    for (const int step : {0, 1, 2}) {
+        put<Bar>(panel, {.fill = Fill::Clip,
+                         .levelColours = true,
+                         .percent = 20.0 + 35 * step,
+                         .x = 68.0 + 97 * step,
+                         .y = 28,
+                         .width = 86,
+                         .height = 14});
+    }
+    put<UILoadingBar>(panel, {.image = "#common/progress3.png",
+                              .insets = BAR_INSETS,
+                              .fromRight = true,
+                              .percent = 60,
+                              .x = 337,
+                              .y = 20,
+                              .width = 276,
+                              .height = 16});
+}
+
+void amounts(Node& panel) {
+    auto count = put<Label>(panel, {.colour = LABEL_COLOR_new, .x = 614, .y = 96, .anchor = CENTER_RIGHT});
+    auto slider =
+        put<UIEasySlider>(panel, {.max = 60, .x = 270, .y = 96, .width = 378, .changed = [count](double value) {
+                                      count->setText(join(std::floor(value), " / 60"));
+                                  }});
+    slider->setValue(24);
+    stepWhileHeld(*put<UIPushButton>(panel, {.skin = "#common/btn_minus.png", .x = 45, .y = 96}),
+                  [slider] { slider->addValue(-1); });
+    stepWhileHeld(*put<UIPushButton>(panel, {.skin = "#common/btn_add.png", .x = 495, .y = 96}),
+                  [slider] { slider->addValue(1); });
+    put<Stepper>(panel, {.count = 5,
+                         .max = 200,
+                         .showsMax = true,
+                         .maxButton = true,
+                         .minButton = true,
+                         .typed = true,
+                         .x = 320,
+                         .y = 36,
+                         .width = 180,
+                         .height = 40});
+}
+
+void entries(Node& panel) {
+    put<TextEntry>(panel,
+                   {.placeholder = "最多六个字", .maxLength = 6, .x = 120, .y = 40, .width = 190, .changed = tell});
+    put<TextEntry>(panel, {.text = "secret", .secret = true, .x = 320, .y = 40, .width = 190});
+    put<TextEntry>(panel, {.text = "不可修改", .colour = COLOR_7, .x = 520, .y = 40, .width = 190})->setEnabled(false);
+}
+
+void taps(Node& panel) {
+    constexpr std::pair<const char*, Press> LOOKS[] = {
+        {"Shrink", Press::Shrink}, {"Brighten", Press::Brighten}, {"Darken", Press::Darken}};
+    double x = 70;
+    for (const auto& [name, press] : LOOKS) {
+        onTap(put<Picture>(panel, {.file = ICON, .x = x, .y = 70}), {.press = press}, says(name));
+        caption(panel, name, std::exchange(x, x + 120));
+    }
+    registerLongPressAndClickEvent(put<Picture>(panel, {.file = ICON, .x = x, .y = 70}),
+                                   {says("click"), says("long press"), says("long press ended")});
+    caption(panel, "long press", x);
+
+    auto ground = put<Node>(panel, {.x = 555, .y = 70});
+    ground->setScale(1, 0.5);
+    put<ColourLayer>(ground, {.colour = LABEL_COLOR_2, .width = 84, .height = 84, .anchor = CENTER})->setRotation(45);
+    create45Touch(put<Node>(panel, {.x = 555, .y = 70}), {84, 84}, says("diamond"));
+    caption(panel, "diamond", 555);
+}
+
+void richTexts(Node& panel) {
+    String qualities;
+    for (int quality = 1; quality <= 6; ++quality)
+        qualities += getQualityRGB(quality) + getQualityColorName(quality) + "品质 ";
+    put<UIRichText>(panel, {.text = qualities, .size = 20, .x = 25, .y = 80});
+    put<UIRichText>(panel, {.size = 18,
+                            .space = 4,
+                            .x = 25,
+                            .y = 72,
+                            .width = 590,
+                            .anchor = TOP_LEFT,
+                            .touched = [](const String& name, Point) { tell(name); }})
+        ->setTable({RichTextRun{.text = "敌军舰队正在接近，请立即布防！花费", .colour = COLOR_MILK_WHITE},
+                    RichImage{.file = "#common/gold.png", .scale = 0.7},
+                    RichTextRun{.text = "58", .colour = LABEL_COLOR_1},
+                    RichTextRun{.text = "可立即完成全部工事，或向军团求援：", .colour = COLOR_MILK_WHITE},
+                    RichTextRun{
+                        .text = "申请加入", .colour = COLOR_2, .underlined = true, .touchable = true, .name = "link"}});
+}
+
+void numbers(Node& panel) {
+    put<ColourLayer>(panel,
+                     {.colour = COLOR_MILK_WHITE, .x = 560, .y = 104, .width = 90, .height = 30, .anchor = CENTER});
+    for (int index = 0; index < 10; ++index) {
+        put<DigitRow>(
+            panel,
+            {.text = "1945", .type = NumType(index + 1), .x = 80.0 + 120 * (index % 5), .y = 148.0 - 44 * (index / 5)});
+    }
+    put<Badge>(panel, {.count = 3, .x = 50, .y = 42});
+    put<Badge>(panel, {.count = 42, .x = 100, .y = 42});
+    put<Badge>(panel, {.count = 100, .x = 150, .y = 42});
+    put<Badge>(panel, {.count = 1280, .capped = false, .x = 210, .y = 42});
+    for (const int level : {3, 12}) put<Node>(panel, {.x = 280.0 + 8 * level, .y = 42})->add(createVipNode(level));
+}
+
+void captions(Node& panel) {
+    put<Node>(panel, {.x = 135, .y = 14})->add(createBubbleTalk({.text = "指挥官，工厂已经建好了，快来看看吧！"}));
+    addNavigator(panel, {270, 68},
+                 {.file = "image/common/btn_flip.png",
+                  .anchor = CENTER_LEFT,
+                  .steps = {moveBy(0.4, {-10, 0}), moveBy(0.4, {10, 0})},
+                  .text = "点击这里继续",
+                  .word = {.background = "image/common/tips_bg.png", .width = 125}});
+    auto frame = createFrame({80, 100});
+    put<Label>(frame, {.text = wordVertical("司令部"), .colour = LABEL_COLOR_1, .x = 40, .y = 50});
+    put<Node>(panel, {.x = 530, .y = 18})->add(frame);
+}
+
+void openDialog() {
+    auto dialog = put<Node>(layer(POPUP_LAYER), {.x = display::cx(), .y = display::cy()});
+    put<Picture>(dialog, {.file = "image/common/tips_bg.png", .insets = COMMON_9IMAGES_1, .width = 360, .height = 180});
+    put<UIPushButton>(dialog, {.text = "关闭", .click = [&dialog = *dialog] {
+                                   addCloseEffect(dialog, [&dialog] { dialog.remove(); });
+                               }});
+    addShowEffect(dialog);
+}
+
+void openShield(ButtonEvent& event) {
+    UIButton& button = event.target;
+    if (!layer(POPUP_LAYER).children().empty()) return layer(POPUP_LAYER).removeChildren();
+    put<Shield>(layer(POPUP_LAYER), {.shape = BUTTON_BLUE, .centre = button.toWorld({}), .hole = {160, 76}});
+}
+
+void openFullWindow() {
+    auto window = createFullWindow("#common/vip_name.png", [] { layer(POPUP_LAYER).removeChildren(); });
+    window->setPosition(display::centre());
+    layer(POPUP_LAYER).add(window);
+}
+
+void effects(Node& panel) {
+    put<UIPushButton>(panel, {.text = "弹窗", .x = 120, .y = 60, .click = openDialog})->add(createBtnEffect({120, 40}));
+    put<UIPushButton>(panel, {.text = "遮罩", .x = 320, .y = 60, .click = openShield});
+    put<UIPushButton>(panel, {.text = "全屏", .x = 520, .y = 60, .click = openFullWindow});
+}
+
+constexpr Exhibit EXHIBITS[] = {
+    {"UIPushButton", 140, keys},
+    {"UICheckBoxButton", 68, checkBoxes},
+    {"UICheckBoxButtonGroup", 128, groups},
+    {"Bar, UILoadingBar", 116, bars},
+    {"UIEasySlider, Stepper", 122, amounts},
+    {"TextEntry", 72, entries},
+    {"onTap", 114, taps},
+    {"UIRichText", 112, richTexts},
+    {"DigitRow, Badge, createVipNode", 172, numbers},
+    {"createBubbleTalk, addNavigator, createFrame", 126, captions},
+    {"addShowEffect, createBtnEffect, Shield, createFullWindow", 112, effects},
+};
+
+}  // namespace
+
+std::span<const Exhibit> exhibits() {
+    return EXHIBITS;
+}
+
+}  // namespace ovri
