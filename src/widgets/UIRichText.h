@@ -29,7 +29,13 @@ struct RichImage {
 /// Makes any node to stand in the text, or none.
 using RichHandler = std::function<Ref<Node>()>;
 
-using RichElement = std::variant<RichTextRun, RichImage, RichHandler>;
+// With optimisation, GCC 12 takes the alternatives that a moved variant does not hold for uninitialised.
+#pragma GCC diagnostic push
+#pragma GCC diagnostic ignored "-Wmaybe-uninitialized"
+struct RichElement : std::variant<RichTextRun, RichImage, RichHandler> {
+    using variant::variant;
+};
+#pragma GCC diagnostic pop
 
 /// The runs of a string such as "需要#ff0000300#fffbe5金币", in which "#" and six hex digits begin each colour.
 std::vector<RichElement> colourRuns(std::string_view text, double size);
