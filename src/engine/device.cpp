@@ -16,6 +16,12 @@ Size fittedToDisplay(Size frame) {
     return frame * std::min({1.0, room.w / frame.width, (room.h - TITLE_BAR) / frame.height});
 }
 
+/// Where it cannot reach the display, SDL falls back on a driver that shows nothing.
+bool blindUnasked() {
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    return (driver == "offscreen" || driver == "dummy") && !SDL_GetHint(SDL_HINT_VIDEODRIVER);
+}
+
 int whole(double value) {
     return static_cast<int>(std::lround(value));
 }
@@ -32,6 +38,7 @@ struct Device::Video {
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
         SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
         SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // the window's surface serves only without a card
         running = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
     }
     ~Video() {
@@ -42,26 +49,27 @@ struct Device::Video {
 };
 
 bool hasDisplay() {
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
-    // SDL falls back on drivers that show nothing.
-    const std::string_view driver = SDL_GetCurrentVideoDriver();
-    const bool real = driver != "offscreen" && driver != "dummy" && driver != "evdev";
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    return real;
+    // No trial connection: an X server restarts when its last client leaves, and would turn the real one away.
+    if (SDL_GetPlatform() != std::string_view("Linux")) return true;
+    return std::ranges::any_of(std::array{"DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER"}, [](const char* name) {
+        const char* value = SDL_getenv(name);
+        return value && *value;
+    });
 }
 
 Device::Device(const Engine::Options& options) : _window(nullptr, SDL_DestroyWindow), _frameSize(options.frame) {
     if (!options.window) return;
     _video = std::make_unique<Video>();
+    if (_video->running && blindUnasked()) throw Error("cannot open a window: the display does not answer");
     if (_video->running) {
         const Size size = fittedToDisplay(options.frame);
         _window.reset(SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                        whole(size.width), whole(size.height),
-                                       SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE));
+                                       SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE | SDL_WINDOW_HIDDEN));
     }
     if (!_window) throw Error(String("cannot open a window: ") + SDL_GetError());
     _card = CardRenderer::open(_window.get());
-    if (!_card) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    SDL_ShowWindow(_window.get());  // only now, since SDL may have made it anew for the card
     _reader = std::make_unique<InputReader>();
     _frameSize = {1.0 * output().width, 1.0 * output().height};
     SDL_StopTextInput();  // until an entry line opens: an input method would swallow Esc, a phone show its keys

@@ -1,5 +1,7 @@
 #include "engine/load.h"
 
+#include <SDL_thread.h>
+
 #include <sstream>
 
 #include "engine/files.h"
@@ -114,12 +116,16 @@ void Textures::decode(const Ref<Texture>& texture, Loaded done) {
     if (waiting.size() > 1) return;
 
     auto bitmap = std::make_shared<std::optional<Bitmap>>();
-    loop().inBackground([bitmap, path = texture->path()] { *bitmap = decodeImage(path); },
-                        [this, bitmap, texture] {
-                            if (!texture->loaded()) texture->adopt(std::move(*bitmap));
-                            const auto listeners = _waiting.extract(texture.get());
-                            for (const Loaded& each : listeners.mapped()) guarded([&] { each(!texture->damaged()); });
-                        });
+    loop().inBackground(
+        [bitmap, path = texture->path()] {
+            *bitmap = decodeImage(path);
+            SDL_TLSCleanup();  // SDL frees its error text only on threads of its own
+        },
+        [this, bitmap, texture] {
+            if (!texture->loaded()) texture->adopt(std::move(*bitmap));
+            const auto listeners = _waiting.extract(texture.get());
+            for (const Loaded& each : listeners.mapped()) guarded([&] { each(!texture->damaged()); });
+        });
 }
 
 bool Textures::addSheet(std::string_view name) {
