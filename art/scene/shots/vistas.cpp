@@ -1,0 +1,213 @@
+// Whole pictures with their own landscape: backgrounds, banners and the introduction.
+#include "land/sea.h"
+#include "models/models.h"
+#include "render/noise.h"
+#include "shots/shots.h"
+
+namespace ovri::art {
+
+namespace {
+
+/// A model in a vista.
+struct Actor {
+    Model model;
+    Vec3 position;
+    Pose pose;
+    float scale = 1;
+};
+using Cast = std::vector<Actor>;
+
+const Light EVENING{.sun = unit({-.8f, -.62f, .46f}),
+                    .sunColour = Vec3{1, .62f, .3f} * 4.2f,
+                    .zenith = Vec3{.42f, .5f, .9f} * .85f,
+                    .horizon = Vec3{1, .66f, .48f} * .8f};
+const Light DUSK{.sun = unit({-.8f, -.62f, .4f}),
+                 .sunColour = Vec3{1, .42f, .2f} * 2.6f,
+                 .zenith = Vec3{.36f, .38f, .7f} * .6f,
+                 .horizon = Vec3{1, .5f, .34f} * .6f,
+                 .fromBelow = Vec3{.9f, .3f, .08f} * .6f};
+constexpr Quality SMOKY{.grid = 5, .suns = 1, .skies = 1};
+
+Scene staged(const Landscape& land, const Cast& cast, const View& view) {
+    Kit kit;
+    for (const Actor& actor : cast) kit.place(actor.model, actor.position, actor.pose, actor.scale);
+    land.furnish(kit, view);
+    return Scene(kit.takeParts());
+}
+
+void shootVista(const Studio& studio, const std::string& name, Plan plan, const Cast& cast, View view) {
+    for (const Actor& actor : cast)
+        if (actor.position.z == 0)
+            plan.clearings.push_back(Area::around(actor.position, 50 * actor.scale, 50 * actor.scale));
+    const Landscape land(std::move(plan));
+    view.ground = &land;
+    studio.shoot(name, staged(land, cast, view), view);
+}
+
+Area crater(float x, float y, float radius) {
+    return {x - radius, y - radius, x + radius, y + radius, radius};
+}
+
+/// The armies stand from the lower left to the upper right, so only the other corners hold anything.
+void shootBattlefields(const Studio& studio) {
+    const Cast cast = {
+        {obstacles, {-330, 110}},
+        {obstacles, {340, -150}},
+        {battery, {-350, 230}, {.turn = -80}, 1.3f},
+        {camp, {430, -290}, {}, 1.2f},
+        {tank, {-345, 20}, {.turn = -50, .turret = 40, .look = 1, .wreck = true}},
+        {goods, {340, -30}},
+    };
+    for (int id = 3001; const Climate climate : {Climate::TROPICAL, Climate::DESERT, Climate::WINTER}) {
+        const Plan plan{
+            .climate = climate,
+            .trails = {{-70, -900, 70, 900}},
+            .craters = {crater(-345, 20, 30), crater(150, 60, 16), crater(-170, -40, 12), crater(30, -10, 10)},
+            .clearings = {{-290, -900, 290, 900}}};
+        shootVista(studio, "map/" + std::to_string(id++) + ".jpg", plan, cast,
+                   {.size = {640, 1136}, .quality = LANDSCAPE_QUALITY});
+    }
+}
+
+/// One long island, in strips as wide as the screen.
+void shootCampaignMap(const Studio& studio) {
+    constexpr int WIDTH = 2109, STRIP = 640, HEIGHT = 1136;
+    constexpr Camera CAMERA{.zoom = .55f};
+    Plan plan{.inland = [&](Point at) {
+        const Point pixel = CAMERA.pixelOf({at.x, at.y, 0});
+        return (440 - std::fabs(pixel.y)) * 2.4f + (clouds({at.x * .0015f, at.y * .0015f, 4}) - .5f) * 1100;
+    }};
+    Cast cast;
+    for (int i = 0; i < 18; i++) {
+        const Vec3 position =
+            CAMERA.groundAt({(i + hash(i, 1)) * WIDTH / 18, (i & 1 ? 1 : -1) * mix(250, 380, hash(i, 2))});
+        if (plan.inland({position.x, position.y}) > 150)
+            cast.push_back({i % 5 == 2 ? camp : mountain, position, {}, i % 5 == 2 ? 1 : mix(1.1f, 1.9f, hash(i, 3))});
+    }
+    for (const Actor& actor : cast)
+        plan.clearings.push_back(Area::around(actor.position, 110 * actor.scale, 110 * actor.scale));
+    const Landscape land(std::move(plan));
+    View view{.size = {WIDTH, HEIGHT},
+              .centre = {WIDTH / 2, 0},
+              .camera = CAMERA,
+              .quality = LANDSCAPE_QUALITY,
+              .ground = &land};
+    const Scene scene = staged(land, cast, view);
+    for (int left = 0; left < WIDTH; left += STRIP) {
+        view.size.width = std::min(STRIP, WIDTH - left);
+        view.centre.x = left + view.size.width / 2.f;
+        studio.shoot("map/battle/1000_" + std::to_string(left / STRIP + 1) + ".jpg", scene, view);
+    }
+}
+
+void shootBanners(const Studio& studio) {
+    const auto banner = [&](int number, const Plan& plan, const Cast& cast, float zoom, const Light& light) {
+        const View view{.size = {600, 176}, .centre = {0, 26}, .camera = {24, zoom}, .light = light, .quality = SMOKY};
+        shootVista(studio, "map/banner/" + std::to_string(number) + ".jpg", plan, cast, view);
+    };
+    const Area field{-170, -170, 170, 170, 100};
+    banner(1, {.trails = {{-40, -400, 40, 400}}},
+           {{tank, {0, 40}, {.turn = 90, .look = 2}},
+            {tank, {-4, -50}, {.turn = 90, .look = 1}},
+            {squad, {62, 56}, {.turn = 90}},
+            {squad, {-66, -70}, {.turn = 90}},
+            {helicopter, {130, 20, 60}, {.turn = 90, .look = 2}, .8f}},
+           1.3f, {});
+    banner(6, {.trails = {field}, .craters = {crater(0, 6, 22), crater(60, 10, 10)}},
+           {{tank, {-44, -76}, {.turn = 55, .look = 7}},
+            {tank, {-124, -70}, {.turn = 40, .look = 7}},
+            {tank, {50, 84}, {.turn = 235, .look = 8}},
+            {tank, {126, 76}, {.turn = 215, .look = 9}},
+            {blaze, {0, 6}},
+            {standard, {-84, -20}}},
+           1.3f, EVENING);
+    banner(9, {.climate = Climate::DESERT, .clearings = {{-110, -100, 110, 100}}},
+           {{arena, {}}, {tank, {-96, -120}, {.turn = 30, .look = 5}}, {tank, {126, 96}, {.turn = 240, .look = 4}}},
+           1.05f, {});
+    banner(10, {.roads = {{-500, -142, 500, -100}, {100, -500, 142, 500}}, .clearings = {{-250, -250, 250, 250}}},
+           {{grandCommand, {}},
+            {academy, {204, 70}},
+            {store, {-30, -200}},
+            {legionHall, {-170, -10}},
+            {store, {40, 160}},
+            {blaze, {60, 30, 50}},
+            {tank, {-130, -121}, {.look = 8}, .8f},
+            {tank, {121, 30}, {.turn = -90, .look = 9}, .8f}},
+           .8f, EVENING);
+    banner(11, {.inland = [](Point at) { return 90 - length(at.x - 150, at.y - 190); }},
+           {{cruiser, {10, -4, -9}, {.turn = 205, .look = 1}},
+            {wake, {10, -4, -8}, {.turn = 205}},
+            {cruiser, {-140, -70, -9}, {.turn = 205, .look = 1}, .6f},
+            {battery, {130, 160}, {.turn = -90}}},
+           1.25f, {});
+}
+
+/// The base under attack, and the fleet that comes to take it back.
+void shootIntroduction(const Studio& studio) {
+    constexpr int HEIGHT = 695;
+    const Plan base{
+        .inland = [](Point at) { return 190 + at.x * .7f - at.y * .7f; },
+        .roads = {{-260, -142, 600, -100}, {100, -600, 142, 200}},
+        .craters = {crater(120, -120, 30), crater(40, -170, 24), crater(190, 20, 34), crater(-30, -120, 18)},
+        .clearings = {{-100, -320, 320, 110}}};
+    const Cast raid = {
+        {grandCommand, {}},
+        {tankFactory, {236, -10}, {.wreck = true}},
+        {store, {30, -214}, {.wreck = true}},
+        {oilField, {204, -204}},
+        {blaze, {56, 10, 56}, {}, 1.2f},
+        {blaze, {240, 0, 36}, {}, 1.4f},
+        {blaze, {20, -210, 22}},
+        {blaze, {124, -116, 10}, {}, .7f},
+        {tank, {120, -120}, {.turn = -30, .turret = 50, .look = 1, .wreck = true}, .8f},
+        {tank, {-70, -121}, {.turret = 60, .look = 2}, .8f},
+        {battery, {-150, -50}, {.turn = 110}},
+        {bomber, {-70, -50, 170}, {.turn = -90, .look = 1}, 1.1f},
+        {bomber, {10, 150, 150}, {.turn = -90, .look = 1}, .9f},
+    };
+    shootVista(studio, "image/guide/new_bg1.jpg", base, raid,
+               {.size = {640, HEIGHT}, .centre = {20, 10}, .camera = {28, 1.2f}, .light = DUSK, .quality = SMOKY});
+
+    const Plan beach{.inland = [](Point at) { return at.x * .35f + at.y * .94f - 60; },
+                     .trails = {{130, 110, 250, 600}},
+                     .clearings = {{60, 0, 330, 330}}};
+    Cast landing = {
+        {tank, {190, 110}, {.turn = 80, .look = 5}, .9f},
+        {tank, {120, 130}, {.turn = 85, .look = 2}, .9f},
+        {tank, {186, 220}, {.turn = 90, .look = 7}, .9f},
+        {missileCar, {270, 60}, {.turn = 80, .look = 2}, .9f},
+        {squad, {250, 150}, {.turn = 80}},
+        {squad, {120, 210}, {.turn = 80, .look = 2}},
+        {standard, {250, 210}},
+        {helicopter, {110, -40, 100}, {.turn = 80, .look = 5}},
+        {helicopter, {260, -60, 70}, {.turn = 80, .look = 3}, .9f},
+        {fighter, {-220, -40, 120}, {.turn = 80}, .8f},
+        {fighter, {-250, -130, 120}, {.turn = 80}, .8f},
+        {bomber, {-80, 90, 130}, {.turn = 80}},
+    };
+    for (const Actor& ship : Cast{{carrier, {-130, -190, -9}, {.turn = 80, .look = 7}, 1.35f},
+                                  {cruiser, {60, -190, -9}, {.turn = 80}},
+                                  {cruiser, {-330, -90, -9}, {.turn = 80}}}) {
+        landing.insert(landing.end(), {ship, {wake, ship.position + Vec3{0, 0, 1}, ship.pose, ship.scale}});
+    }
+    shootVista(studio, "image/guide/new_bg2.jpg", beach, landing,
+               {.size = {1236, HEIGHT},
+                .centre = {0, 20},
+                .camera = {28, 1.15f},
+                .light = EVENING,
+                .quality = {.grid = 4, .suns = 1, .skies = 1}});
+}
+
+}  // namespace
+
+void shootVistas(const Studio& studio) {
+    shootBattlefields(studio);
+    shootCampaignMap(studio);
+    shootBanners(studio);
+    shootIntroduction(studio);
+    const OpenSea sea;
+    studio.shoot("image/ship/ship_bg.png", Scene({}),
+                 {.size = {520, 260}, .quality = LANDSCAPE_QUALITY, .fade = .45f, .ground = &sea});
+}
+
+}  // namespace ovri::art
