@@ -71,8 +71,8 @@ class Content:
         import subprocess
 
         out = self._work / scaled(producer.name, scale)
-        # A producer links to what it borrows from another, such as look.svg.
-        sources = (path.resolve() for path in files_in(producer).values())
+        # A producer may import the modules of another, and links to whatever else it borrows, such as look.svg.
+        sources = [path.resolve() for path in files_in(producer).values()] + sorted(self._art.glob("*/*.py"))
         stamp = Stamp(self._work / f"{out.name}.stamp", state_of(sources))
         if stamp.is_current() and out.is_dir():
             return True
