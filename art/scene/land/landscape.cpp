@@ -135,8 +135,8 @@ float Landscape::inland(Point at) const {
     for (const Area& quay : _plan.quays) {  // firm ground on it, deep water before it
         const float away = quay.distance(at);
         if (away < 0) return std::max(distance, 100.f);
-        if (at.y > quay.y0 + 4 && distance > -40)
-            distance = std::min(distance, mix(-40.f, distance, smooth(0, 130, away)));
+        const float untouched = std::max(smooth(0, 130, away), smooth(quay.y1 + 10, quay.y0 - 40, at.y));
+        distance = std::min(distance, mix(-40.f, distance, untouched));
     }
     return distance;
 }
@@ -228,7 +228,7 @@ void Landscape::plant(Kit& kit, Point at) const {
     bool tall = true;  // nothing lies behind it that a crown would cover
     for (const float behind : {13, 26, 39, 52}) tall = tall && room({at.x - behind, at.y + behind}) > 10;
 
-    const float wood = patches(at, .008f, 21) - (_plan.climate == Climate::DESERT ? .1f : 0);
+    const float wood = patches(at, .008f, 21) - _plan.openness;
     const bool green = _plan.climate == Climate::TROPICAL;
     if (fromShore < 34) {
         if (roll < .1f)

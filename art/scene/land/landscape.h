@@ -24,6 +24,7 @@ enum class Climate { TROPICAL, DESERT, WINTER };
 struct Plan {
     std::function<float(Point)> inland = [](Point) { return 1000.f; };  // distance from the shore, negative at sea
     Climate climate = Climate::TROPICAL;
+    float openness = 0;  // 0.1 leaves only scattered groves
     std::vector<Area> roads, yards, lots;
     std::vector<Area> quays;   // their water lies towards +y
     std::vector<Area> bays;    // marked on the yards

@@ -66,11 +66,11 @@ void mountain(Kit& kit) {
 void blaze(Kit& kit) {
     for (int i = 0; i < 14; i++) {
         const float age = i / 14.f;
-        const Material flame{.colour = mix(rgb(0xffb03a), rgb(0xe8400e), age),
+        const Material flame{.colour = mix(rgb(0xff9a30), rgb(0xe03a0c), std::sqrt(age)),
                              .wear = 0,
                              .dirt = 0,
-                             .glow = mix(7, 3, age),
-                             .veil = age * .4f};
+                             .glow = mix(6, 2, age),
+                             .veil = .15f + age * .5f};
         const Point off{kit.random(-9, 9), kit.random(-9, 9)};
         kit.clump(off.x * (1 - age) + age * 4, off.y * (1 - age), 3 + age * 24, mix(7, 3.5f, age), flame, 1.6f, 1.2f,
                   2);
@@ -88,14 +88,15 @@ void blaze(Kit& kit) {
     }
 }
 
-/// Foam behind a ship of that model's length.
+/// Foam along and behind a ship.
 void wake(Kit& kit) {
     for (int i = 0; i < 22; i++)
         for (const float sign : SIDES) {
             const float age = i / 22.f;
             Material foam = FOAM;
-            foam.veil = .35f + .62f * age;
-            kit.clump(70 - age * 270, sign * (10 + age * 34) + kit.random(-2, 2), -1, 7 + age * 6, foam, .2f, 1.2f,
+            foam.veil = .2f + .7f * age;
+            foam.glow = 1;
+            kit.clump(70 - age * 270, sign * (10 + age * 34) + kit.random(-2, 2), 1, 6 + age * 5, foam, .3f, 1.2f,
                       2.4f);
         }
 }

@@ -24,9 +24,9 @@ constexpr Point COAST[] = {{150, 1664},  {250, 1874},  {430, 2004},  {680, 2042}
 
 /// Roads end inside each other, where their kerbs give way.
 constexpr Area ROADS[] = {
-    {908, -720, 952, 10},     {1100, -830, 1142, -20},  {1480, -1290, 1524, -40},   {1765, -824, 1809, -40},
-    {2120, -1290, 2164, -40}, {640, -410, 2440, -368},  {1100, -660, 1524, -620},   {1480, -738, 1809, -696},
-    {1765, -640, 2440, -598}, {2120, -885, 2630, -843}, {1480, -1290, 2560, -1248},
+    {908, -720, 952, 10},     {1100, -830, 1142, -20},  {1480, -1290, 1524, -100}, {1765, -824, 1809, -40},
+    {2120, -1290, 2164, -40}, {640, -410, 2440, -368},  {1100, -660, 1524, -620},  {1480, -738, 1809, -696},
+    {1765, -640, 2440, -598}, {1480, -898, 1624, -856}, {2120, -885, 2630, -843},  {1480, -1290, 2560, -1248},
 };
 constexpr Area PARADE_GROUND{1610, -1230, 1990, -810}, LORRY_PARK{952, -368, 1100, -230}, QUAY{1540, -72, 2440, -14, 1};
 
@@ -44,7 +44,7 @@ struct Fixture {
     float turn, clearing;
 };
 const Fixture FIXTURES[] = {
-    {camp, {1215, -770}, 0, 130},   {camp, {1650, -1370}, 0, 130},    {camp, {2560, -480}, 0, 130},
+    {camp, {1215, -770}, 0, 130},   {camp, {1700, -1380}, 0, 130},    {camp, {2560, -480}, 0, 130},
     {battery, {742, -62}, 100, 70}, {battery, {800, 6}, 80, 70},      {battery, {866, 40}, 70, 70},
     {battery, {2740, -780}, 0, 70}, {battery, {2740, -880}, -10, 70},
 };
@@ -118,14 +118,17 @@ Plan islandPlan(const Tables& tables) {
     return plan;
 }
 
-/// Bollards, and a pier with goods between every two berths.
+/// Bollards, end walls, and a pier with goods between every two berths.
 void furnishHarbour(Kit& kit, const std::vector<Point>& berths) {
+    constexpr float CRANE_X = 2200;  // it needs its room
     for (float x = QUAY.x0 + 12; x < QUAY.x1; x += 26) kit.pillar(x, QUAY.y1 - 9, 0, 2, 4, DARK, 1.3f);
+    for (const float end : {QUAY.x0, QUAY.x1})
+        kit.box(end, (QUAY.y0 + QUAY.y1) / 2, -9, 7, QUAY.y1 - QUAY.y0 + 4, 13, CONCRETE);
     float previous = groundOf(berths.front()).x - 104;
     for (const Point berth : berths) {
         const float middle = groundOf(berth).x, between = (previous + middle) / 2;
         kit.place(pier, {between, QUAY.y1});
-        if (std::fabs(middle - 2200) > 60) kit.place(goods, {middle - 14, QUAY.y0 + 20});  // the crane needs its room
+        if (std::fabs(middle - CRANE_X) > 60) kit.place(goods, {middle - 14, QUAY.y0 + 20});
         previous = middle;
     }
     kit.place(pier, {previous + 54, QUAY.y1});

@@ -17,13 +17,13 @@ struct Actor {
 };
 using Cast = std::vector<Actor>;
 
-const Light EVENING{.sun = unit({-.8f, -.62f, .46f}),
-                    .sunColour = Vec3{1, .62f, .3f} * 4.2f,
-                    .zenith = Vec3{.42f, .5f, .9f} * .85f,
+const Light EVENING{.sun = unit({-.62f, -.78f, .6f}),
+                    .sunColour = Vec3{1, .72f, .44f} * 4.2f,
+                    .zenith = Vec3{.46f, .56f, .95f} * 1.1f,
                     .horizon = Vec3{1, .66f, .48f} * .8f};
 const Light DUSK{.sun = unit({-.8f, -.62f, .4f}),
-                 .sunColour = Vec3{1, .42f, .2f} * 2.6f,
-                 .zenith = Vec3{.36f, .38f, .7f} * .6f,
+                 .sunColour = Vec3{1, .48f, .24f} * 3.4f,
+                 .zenith = Vec3{.4f, .42f, .72f} * .9f,
                  .horizon = Vec3{1, .5f, .34f} * .6f,
                  .fromBelow = Vec3{.9f, .3f, .08f} * .6f};
 constexpr Quality SMOKY{.grid = 5, .suns = 1, .skies = 1};
@@ -51,19 +51,20 @@ Area crater(float x, float y, float radius) {
 /// The armies stand from the lower left to the upper right, so only the other corners hold anything.
 void shootBattlefields(const Studio& studio) {
     const Cast cast = {
-        {obstacles, {-330, 110}},
-        {obstacles, {340, -150}},
-        {battery, {-350, 230}, {.turn = -80}, 1.3f},
+        {obstacles, {-320, 150}},
+        {obstacles, {320, -170}},
+        {battery, {-370, 270}, {.turn = -80}, 1.3f},
         {camp, {430, -290}, {}, 1.2f},
-        {tank, {-345, 20}, {.turn = -50, .turret = 40, .look = 1, .wreck = true}},
-        {goods, {340, -30}},
+        {tank, {-380, 130}, {.turn = -50, .turret = 40, .look = 1, .wreck = true}},
+        {goods, {370, -160}},
     };
     for (int id = 3001; const Climate climate : {Climate::TROPICAL, Climate::DESERT, Climate::WINTER}) {
         const Plan plan{
             .climate = climate,
+            .openness = climate == Climate::DESERT ? .1f : 0,
             .trails = {{-70, -900, 70, 900}},
-            .craters = {crater(-345, 20, 30), crater(150, 60, 16), crater(-170, -40, 12), crater(30, -10, 10)},
-            .clearings = {{-290, -900, 290, 900}}};
+            .craters = {crater(-380, 130, 30), crater(150, 60, 16), crater(-170, -40, 12), crater(30, -10, 10)},
+            .clearings = {{-290, -900, 290, 900}, {330, -360, 500, -120}}};
         shootVista(studio, "map/" + std::to_string(id++) + ".jpg", plan, cast,
                    {.size = {640, 1136}, .quality = LANDSCAPE_QUALITY});
     }
@@ -77,6 +78,7 @@ void shootCampaignMap(const Studio& studio) {
         const Point pixel = CAMERA.pixelOf({at.x, at.y, 0});
         return (440 - std::fabs(pixel.y)) * 2.4f + (clouds({at.x * .0015f, at.y * .0015f, 4}) - .5f) * 1100;
     }};
+    plan.openness = .09f;  // the stages need room
     Cast cast;
     for (int i = 0; i < 18; i++) {
         const Vec3 position =
@@ -115,30 +117,30 @@ void shootBanners(const Studio& studio) {
            1.3f, {});
     banner(6, {.trails = {field}, .craters = {crater(0, 6, 22), crater(60, 10, 10)}},
            {{tank, {-44, -76}, {.turn = 55, .look = 7}},
-            {tank, {-124, -70}, {.turn = 40, .look = 7}},
+            {tank, {-130, -50}, {.turn = 40, .look = 7}},
             {tank, {50, 84}, {.turn = 235, .look = 8}},
-            {tank, {126, 76}, {.turn = 215, .look = 9}},
+            {tank, {120, 56}, {.turn = 215, .look = 9}},
             {blaze, {0, 6}},
-            {standard, {-84, -20}}},
-           1.3f, EVENING);
+            {standard, {-70, -10}, {}, .7f}},
+           1.15f, EVENING);
     banner(9, {.climate = Climate::DESERT, .clearings = {{-110, -100, 110, 100}}},
            {{arena, {}}, {tank, {-96, -120}, {.turn = 30, .look = 5}}, {tank, {126, 96}, {.turn = 240, .look = 4}}},
            1.05f, {});
     banner(10, {.roads = {{-500, -142, 500, -100}, {100, -500, 142, 500}}, .clearings = {{-250, -250, 250, 250}}},
-           {{grandCommand, {}},
+           {{grandCommand, {}, {}, .75f},
             {academy, {204, 70}},
             {store, {-30, -200}},
             {legionHall, {-170, -10}},
             {store, {40, 160}},
-            {blaze, {60, 30, 50}},
+            {blaze, {46, 24, 40}, {}, .8f},
             {tank, {-130, -121}, {.look = 8}, .8f},
             {tank, {121, 30}, {.turn = -90, .look = 9}, .8f}},
-           .8f, EVENING);
-    banner(11, {.inland = [](Point at) { return 90 - length(at.x - 150, at.y - 190); }},
-           {{cruiser, {10, -4, -9}, {.turn = 205, .look = 1}},
-            {wake, {10, -4, -8}, {.turn = 205}},
-            {cruiser, {-140, -70, -9}, {.turn = 205, .look = 1}, .6f},
-            {battery, {130, 160}, {.turn = -90}}},
+           .74f, EVENING);
+    banner(11, {.inland = [](Point at) { return 90 - length(at.x - 90, at.y - 150); }},
+           {{cruiser, {0, -24, -9}, {.turn = 205, .look = 1}},
+            {wake, {0, -24, -8}, {.turn = 205}},
+            {cruiser, {-130, -50, -9}, {.turn = 205, .look = 1}, .6f},
+            {battery, {76, 136}, {.turn = -90}}},
            1.25f, {});
 }
 
@@ -154,7 +156,7 @@ void shootIntroduction(const Studio& studio) {
         {grandCommand, {}},
         {tankFactory, {236, -10}, {.wreck = true}},
         {store, {30, -214}, {.wreck = true}},
-        {oilField, {204, -204}},
+        {emptyLot, {204, -204}, {.wreck = true}},
         {blaze, {56, 10, 56}, {}, 1.2f},
         {blaze, {240, 0, 36}, {}, 1.4f},
         {blaze, {20, -210, 22}},
@@ -179,11 +181,11 @@ void shootIntroduction(const Studio& studio) {
         {squad, {250, 150}, {.turn = 80}},
         {squad, {120, 210}, {.turn = 80, .look = 2}},
         {standard, {250, 210}},
-        {helicopter, {110, -40, 100}, {.turn = 80, .look = 5}},
-        {helicopter, {260, -60, 70}, {.turn = 80, .look = 3}, .9f},
-        {fighter, {-220, -40, 120}, {.turn = 80}, .8f},
-        {fighter, {-250, -130, 120}, {.turn = 80}, .8f},
-        {bomber, {-80, 90, 130}, {.turn = 80}},
+        {helicopter, {40, -10, 100}, {.turn = 80, .look = 5}},
+        {helicopter, {240, -130, 70}, {.turn = 80, .look = 3}, .9f},
+        {fighter, {-230, -80, 120}, {.turn = 80}, .8f},
+        {fighter, {-260, -170, 120}, {.turn = 80}, .8f},
+        {bomber, {-130, 10, 130}, {.turn = 80}},
     };
     for (const Actor& ship : Cast{{carrier, {-130, -190, -9}, {.turn = 80, .look = 7}, 1.35f},
                                   {cruiser, {60, -190, -9}, {.turn = 80}},
