@@ -16,7 +16,10 @@ constexpr Import MANIFEST[] = {
 
     // Features
     NOW(ResManager),
+    DELAY(RoleManager),
     NOW(AudioManager),
+    DELAY(CommanderManager),
+    DELAY(VipManager),
 
     // Screens
     NOW(UIManager),

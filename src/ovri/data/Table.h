@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <map>
 
 #include "engine/table.h"
@@ -55,6 +56,14 @@ const Row* row(std::string_view key) {
 template <class Row>
 std::span<const Row> rows() {
     return table<Row>().rows();
+}
+
+/// The largest value of a column, at least 0: `largest(&JunXianCfg::id)`.
+template <class Row, class Value>
+Value largest(Value Row::*column) {
+    Value most = 0;
+    for (const Row& each : rows<Row>()) most = std::max(most, each.*column);
+    return most;
 }
 
 }  // namespace ovri

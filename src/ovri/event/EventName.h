@@ -6,6 +6,9 @@
 /// FIELDS that is declared here and defined beside its sender. `BATTLE_PASS.of(stageId)` is the event of one stage.
 namespace ovri {
 
+struct PowerChange;
+enum class RoleReport : Int32;
+
 namespace EventName {
 
 inline constexpr Event<> ADD_GUIDE{"ADD_GUIDE"};
@@ -56,10 +59,10 @@ inline constexpr Event<> EQUIP_MAIN_ICON_NUM_CHANGE{"EQUIP_MAIN_ICON_NUM_CHANGE"
 inline constexpr Event<> EQUIP_PREVIEW{"EQUIP_PREVIEW"};
 inline constexpr Event<> EQUIP_REFREH_EQUIPED{"EQUIP_REFREH_EQUIPED"};
 inline constexpr Event<> EXPLORE_CHAPTER_UPDATE_BATTLE{"EXPLORE_CHAPTER_UPDATE_BATTLE"};
-inline constexpr Event<> FRD_ACTIVE_LEVEL{"FRD_ACTIVE_LEVEL"};
+inline constexpr Event<Int64> FRD_ACTIVE_LEVEL{"FRD_ACTIVE_LEVEL"};
 inline constexpr Event<> FRD_CAN_ACTIVE{"FRD_CAN_ACTIVE"};
-inline constexpr Event<> FRD_CHANGE_LEVEL{"FRD_CHANGE_LEVEL"};
-inline constexpr Event<> FRD_MAX_CHANGE{"FRD_MAX_CHANGE"};
+inline constexpr Event<Int64> FRD_CHANGE_LEVEL{"FRD_CHANGE_LEVEL"};
+inline constexpr Event<Int64> FRD_MAX_CHANGE{"FRD_MAX_CHANGE"};
 inline constexpr Event<> GOTO_SETUP_ARM{"GOTO_SETUP_ARM"};
 inline constexpr Event<> GUIDE_ADD_SELF{"GUIDE_ADD_SELF"};
 inline constexpr Event<> GUIDE_ALERT_COMPLETE{"GUIDE_ALERT_COMPLETE"};
@@ -106,7 +109,7 @@ inline constexpr Event<> INSTALL_PENDANT_ICON{"INSTALL_PENDANT_ICON"};
 inline constexpr Event<> IN_GUIDE_SETTOUCH_ICON{"IN_GUIDE_SETTOUCH_ICON"};
 inline constexpr Event<> IS_TOUCH_MAP_SUCCESS{"IS_TOUCH_MAP_SUCCESS"};
 inline constexpr Event<> JUNTUAN_CHAPTER_UPDATE_BATTLE{"JUNTUAN_CHAPTER_UPDATE_BATTLE"};
-inline constexpr Event<> JUNXIAN_LEVEL_CHANGE{"JUNXIAN_LEVEL_CHANGE"};
+inline constexpr Event<Int64> JUNXIAN_LEVEL_CHANGE{"JUNXIAN_LEVEL_CHANGE"};
 inline constexpr Event<> LOGIN_BEGIN_LOAD_RES{"LOGIN_BEGIN_LOAD_RES"};
 inline constexpr Event<> LOGIN_IS_SHOW_LOSE_CONN{"LOGIN_IS_SHOW_LOSE_CONN"};
 inline constexpr Event<> LOGIN_LOAD_SERVER_LIST{"LOGIN_LOAD_SERVER_LIST"};
@@ -115,10 +118,10 @@ inline constexpr Event<> LOGIN_SDK_LOGIN_SUCC_NOTIFY{"LOGIN_SDK_LOGIN_SUCC_NOTIF
 inline constexpr Event<> LOGIN_UPDATE_ACCOUNT_NAME{"LOGIN_UPDATE_ACCOUNT_NAME"};
 inline constexpr Event<> LOGIN_UPDATE_PERCENT{"LOGIN_UPDATE_PERCENT"};
 inline constexpr Event<> MAIN_GET_RESOURCE{"MAIN_GET_RESOURCE"};
-inline constexpr Event<> MAIN_ROLELEVEL_CHANGE{"MAIN_ROLELEVEL_CHANGE"};
+inline constexpr Event<Int64> MAIN_ROLELEVEL_CHANGE{"MAIN_ROLELEVEL_CHANGE"};
 inline constexpr Event<> MAIN_SHOW_OR_HIDE_ALL{"MAIN_SHOW_OR_HIDE_ALL"};
 inline constexpr Event<> MAP_FIND_WAY_TO_OBJ{"MAP_FIND_WAY_TO_OBJ"};
-inline constexpr Event<> MONEY_AMOUNT_CHANGE{"MONEY_AMOUNT_CHANGE"};
+inline constexpr Event<Int64> MONEY_AMOUNT_CHANGE{"MONEY_AMOUNT_CHANGE"};
 inline constexpr Event<> NET_CONNECT_CLOSED{"NET_CONNECT_CLOSED"};
 inline constexpr Event<> NET_CONNECT_ERROR{"NET_CONNECT_ERROR"};
 inline constexpr Event<> NET_CONNECT_OK{"NET_CONNECT_OK"};
@@ -135,8 +138,8 @@ inline constexpr Event<> OPEN_TEAMLEVEL_RANKPANEL{"OPEN_TEAMLEVEL_RANKPANEL"};
 inline constexpr Event<> OPEN_WAITING_LAYER{"OPEN_WAITING_LAYER"};
 inline constexpr Event<> OPERATE_COMPLETE{"OPERATE_COMPLETE"};
 inline constexpr Event<> PP_CHECK_IS_TRUE{"PP_CHECK_IS_TRUE"};
-inline constexpr Event<> PRESTIGE_EXP_CHANGE{"PRESTIGE_EXP_CHANGE"};
-inline constexpr Event<> PRESTIGE_LEVEL_CHANGE{"PRESTIGE_LEVEL_CHANGE"};
+inline constexpr Event<Int64> PRESTIGE_EXP_CHANGE{"PRESTIGE_EXP_CHANGE"};
+inline constexpr Event<Int64> PRESTIGE_LEVEL_CHANGE{"PRESTIGE_LEVEL_CHANGE"};
 inline constexpr Event<> PRISONER_OPEN_CAPITULATEALERT{"PRISONER_OPEN_CAPITULATEALERT"};
 inline constexpr Event<> PRISONER_OPEN_DEALALERT{"PRISONER_OPEN_DEALALERT"};
 inline constexpr Event<> REFRESH_WORLD_ICON{"REFRESH_WORLD_ICON"};
@@ -149,8 +152,10 @@ inline constexpr Event<> RESEARCH_TECH_LIST_CHANGE{"RESEARCH_TECH_LIST_CHANGE"};
 inline constexpr Event<> RESET_BOTTOM_BTN_POS{"RESET_BOTTOM_BTN_POS"};
 inline constexpr Event<> RESOURCE_PLAY_FILTER{"RESOURCE_PLAY_FILTER"};
 inline constexpr Event<> ROLE_ID_INIT{"ROLE_ID_INIT"};
-inline constexpr Event<> ROLE_LEVEL_CHANGE{"ROLE_LEVEL_CHANGE"};
-inline constexpr Event<> ROLE_MORALE_CHANGE{"ROLE_MORALE_CHANGE"};
+inline constexpr Event<Int64> ROLE_LEVEL_CHANGE{"ROLE_LEVEL_CHANGE"};
+inline constexpr Event<Int64> ROLE_MORALE_CHANGE{"ROLE_MORALE_CHANGE"};
+inline constexpr Event<PowerChange> ROLE_POWER_CHANGE{"ROLE_POWER_CHANGE"};
+inline constexpr Event<RoleReport> ROLE_REPORT_DUE{"ROLE_REPORT_DUE"};
 inline constexpr Event<> SCENE_FOCUS_AND_SCALE_TO{"SCENE_FOCUS_AND_SCALE_TO"};
 inline constexpr Event<> SCENE_FOCUS_TO{"SCENE_FOCUS_TO"};
 inline constexpr Event<> SCENE_MOVE_COMPLETE{"SCENE_MOVE_COMPLETE"};
@@ -188,7 +193,7 @@ inline constexpr Event<> UPDATE_CHAPTER_COUNTER{"UPDATE_CHAPTER_COUNTER"};
 inline constexpr Event<> UPDATE_CORPS_COUNTER{"UPDATE_CORPS_COUNTER"};
 inline constexpr Event<> UPDATE_MAIN_TASK_INFO{"UPDATE_MAIN_TASK_INFO"};
 inline constexpr Event<> UPDATE_TEAM_FULI{"UPDATE_TEAM_FULI"};
-inline constexpr Event<> VIP_LEVEL_CHANGE{"VIP_LEVEL_CHANGE"};
+inline constexpr Event<Int64> VIP_LEVEL_CHANGE{"VIP_LEVEL_CHANGE"};
 inline constexpr Event<> WEAPON_MOVE_COMPLETE{"WEAPON_MOVE_COMPLETE"};
 inline constexpr Event<> WILD_BACK_TO_INFO_PANEL{"WILD_BACK_TO_INFO_PANEL"};
 inline constexpr Event<> WORLD_BOSS_ACT_CHANGE{"WORLD_BOSS_ACT_CHANGE"};

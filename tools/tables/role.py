@@ -1,0 +1,81 @@
+"""Role levels, prosperity levels and VIP levels."""
+
+FIRST_EXPERIENCE = [50, 100, 150, 480, 1960, 3000, 5300, 7750]
+
+
+def role_level(level):
+    later = round(7750 * (level / 8) ** 3.1)
+    experience = FIRST_EXPERIENCE[level - 1] if level <= 8 else round(later, 3 - len(str(later)))
+    troops = 4 + level + max(0, level - 4) + max(0, level - 20) + max(0, level - 40)
+    caps = dict.fromkeys(["tieMax", "tongMax", "youMax", "baoShiMax", "guiMax"], 5600)
+    return dict(id=level, jingYanMax=experience, daiBing=troops, jianZaoDL=2, shengChanDL=1, zhizaoDL=1, xingJunDL=3,
+                keJiDL=1, nengLiangMax=20, **caps, xianShouJi=100, shengjiwenzi="")
+
+
+ERAS = ["基地重建", "厉兵秣马", "固若金汤", "扬帆远航", "钢铁洪流", "威震四海", "雄霸一方", "王者之师"]
+
+
+def numeral(number):
+    tens, units = divmod(number, 10)
+    return ["", "十", "二十"][tens] + " 一二三四五六七八九"[units].strip()
+
+
+def prosperity_level(level):
+    era, part = divmod(level - 1, 3)
+    title = f"第{numeral(level)}章：{ERAS[era]}{['', 'II', 'III'][part]}" if level else "一片废墟"
+    return dict(id=level, fanrongdu=50 * level if level < 2 else 50 + 25 * level * (level - 1), daibing=2 * level,
+                chenghao=title, waixing1=101 if level < 7 else 102, waixing2=min(5, (level + 9) // 5))
+
+
+def green(text):
+    return f"#3aff3f{text}#ffffff"
+
+
+def percent(rate):
+    return green(f"{rate // 100}%")
+
+
+# Each privilege: its column (none for what only the server applies), its values from level 0, and its line.
+PRIVILEGES = [
+    (1, [0, 1, 1, 2, 2, 3, 3, 4, 4, 5, 5, 5, 5], lambda n: f"生产、改装、科研等待队列提升至{green(n + 1)}个"),
+    (3, [0, 0, 1, 2, 2, 3, 3, 4, 4, 5, 5, 5, 5], lambda n: f"可购买第{green(n + 2)}个建造队列"),
+    (9, [0, 0, 1, 1, 2, 2, 3, 3, 4, 4, 5, 5, 5], lambda n: f"开启第{green(n + 3)}个航母泊位"),
+    (4, [0, 2000, 2000, 4000, 4000, 6000, 6000, 8000, 8000, 10000, 10000, 12000, 15000],
+     lambda n: f"建筑升级速度提高{percent(n)}"),
+    (17, range(180, 901, 60), lambda n: f"建筑免费加速时间{green(n // 60)}分钟"),
+    (2, range(1, 14), lambda n: f"每天可购买能量{green(n)}次"),
+    (6, [0, 1, 1, 2, 2, 3, 3, 4, 4, 5, 5, 6, 6], lambda n: f"可重置配件探险{green(n)}次"),
+    (7, [0, 1, 1, 1, 2, 2, 2, 3, 3, 3, 4, 4, 5], lambda n: f"可重置军官、航母探险{green(n)}次"),
+    (5, [0, 2, 3, 5, 6, 8, 10, 12, 14, 16, 18, 20, 25], lambda n: f"每天可额外购买竞技场挑战{green(n)}次"),
+    (10, [0, 0, 2000, 2000, 3000, 3000, 4000, 4000, 5000, 5000, 6000, 8000, 10000],
+     lambda n: f"行军速度提高{percent(n)}"),
+    (11, [0] * 3 + [1] * 10, lambda n: f"开启关卡{green('扫荡')}"),
+    (12, [0, 0, 0, 1000, 1000, 1500, 1500, 2000, 2000, 2500, 3000, 4000, 5000],
+     lambda n: f"配件强化基础成功率提高{percent(n)}"),
+    (13, [0] * 4 + [1000, 1000, 2000, 2000, 3000, 3000, 4000, 5000, 6000], lambda n: f"部队生产速度提高{percent(n)}"),
+    (14, [0] * 5 + [1000, 1000, 2000, 2000, 3000, 4000, 5000, 6000], lambda n: f"部队改装速度提高{percent(n)}"),
+    (15, [0] * 6 + [1000, 1000, 2000, 3000, 4000, 5000, 6000], lambda n: f"科技研究速度提高{percent(n)}"),
+    (16, [0] * 13, None),
+    (None, range(0, 24001, 2000), lambda n: f"战斗胜利多掠夺敌方{percent(n)}繁荣度"),
+]
+VIP_EXPERIENCE = [0, 50, 500, 1000, 2000, 5000, 10000, 20000, 50000, 100000, 200000, 350000, 500000]
+
+
+def vip_description(level):
+    lines = [f"累计充值{green(VIP_EXPERIENCE[level])}金币可达到"]
+    lines += [line(values[level]) for _, values, line in PRIVILEGES if values[level] != values[level - 1]]
+    if level > 1:
+        lines.append(f"同时享受{green('VIP1' if level == 2 else f'VIP1至VIP{level - 1}')}所有特权")
+    return "\n".join([f"VIP{level}专享特权"] + [f"{number}、{line}" for number, line in enumerate(lines, 1)])
+
+
+def vip_level(level):
+    columns = sorted((column, values[level]) for column, values, _ in PRIVILEGES if column)
+    return dict(id=level, value=VIP_EXPERIENCE[level], **{f"Gongneng_{column}": value for column, value in columns},
+                dec=vip_description(level) if level else "")
+
+
+def tables():
+    yield "ShengJiCfg", map(role_level, range(1, 81))
+    yield "FanRongDuLvLCfg", map(prosperity_level, range(25))
+    yield "VIPdengjiCfg", map(vip_level, range(13))
