@@ -18,12 +18,16 @@ constexpr Import MANIFEST[] = {
     NOW(ResManager),
     DELAY(RoleManager),
     NOW(AudioManager),
+    DELAY(FullMaskManager),
     DELAY(CommanderManager),
     DELAY(VipManager),
 
     // Screens
     NOW(UIManager),
     NOW(ModuleManager),
+    NOW(AlertShowManager),
+    NOW(AlertManager),
+    NOW(TipsWordManager),
 
     // Scene
 

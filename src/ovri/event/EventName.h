@@ -7,6 +7,7 @@
 namespace ovri {
 
 struct PowerChange;
+struct WaitingLayer;
 enum class RoleReport : Int32;
 
 namespace EventName {
@@ -117,7 +118,7 @@ inline constexpr Event<> LOGIN_RESUME_CALLBACK{"LOGIN_RESUME_CALLBACK"};
 inline constexpr Event<> LOGIN_SDK_LOGIN_SUCC_NOTIFY{"LOGIN_SDK_LOGIN_SUCC_NOTIFY"};
 inline constexpr Event<> LOGIN_UPDATE_ACCOUNT_NAME{"LOGIN_UPDATE_ACCOUNT_NAME"};
 inline constexpr Event<> LOGIN_UPDATE_PERCENT{"LOGIN_UPDATE_PERCENT"};
-inline constexpr Event<> MAIN_GET_RESOURCE{"MAIN_GET_RESOURCE"};
+inline constexpr Event<Int32> MAIN_GET_RESOURCE{"MAIN_GET_RESOURCE"};
 inline constexpr Event<Int64> MAIN_ROLELEVEL_CHANGE{"MAIN_ROLELEVEL_CHANGE"};
 inline constexpr Event<> MAIN_SHOW_OR_HIDE_ALL{"MAIN_SHOW_OR_HIDE_ALL"};
 inline constexpr Event<> MAP_FIND_WAY_TO_OBJ{"MAP_FIND_WAY_TO_OBJ"};
@@ -135,7 +136,7 @@ inline constexpr Event<> OPEN_SELECTMEMBER_ALERT{"OPEN_SELECTMEMBER_ALERT"};
 inline constexpr Event<> OPEN_SHARECOLLECTED_ALERT{"OPEN_SHARECOLLECTED_ALERT"};
 inline constexpr Event<> OPEN_SKILL{"OPEN_SKILL"};
 inline constexpr Event<> OPEN_TEAMLEVEL_RANKPANEL{"OPEN_TEAMLEVEL_RANKPANEL"};
-inline constexpr Event<> OPEN_WAITING_LAYER{"OPEN_WAITING_LAYER"};
+inline constexpr Event<WaitingLayer> OPEN_WAITING_LAYER{"OPEN_WAITING_LAYER"};
 inline constexpr Event<> OPERATE_COMPLETE{"OPERATE_COMPLETE"};
 inline constexpr Event<> PP_CHECK_IS_TRUE{"PP_CHECK_IS_TRUE"};
 inline constexpr Event<Int64> PRESTIGE_EXP_CHANGE{"PRESTIGE_EXP_CHANGE"};
@@ -173,7 +174,7 @@ inline constexpr Event<> SHOW_QUICK_TASK{"SHOW_QUICK_TASK"};
 inline constexpr Event<> SHOW_TASK_REWARDSTIPS{"SHOW_TASK_REWARDSTIPS"};
 inline constexpr Event<> SHOW_WEAPON_COUNT{"SHOW_WEAPON_COUNT"};
 inline constexpr Event<> SKILL_CHIP_AURA_TIPS{"SKILL_CHIP_AURA_TIPS"};
-inline constexpr Event<> SKILL_XINPIAN_TIPS{"SKILL_XINPIAN_TIPS"};
+inline constexpr Event<Int64> SKILL_XINPIAN_TIPS{"SKILL_XINPIAN_TIPS"};
 inline constexpr Event<> SLOTMACHINE_ENDING{"SLOTMACHINE_ENDING"};
 inline constexpr Event<> STAR_PLAY_OPEN_EFFECT{"STAR_PLAY_OPEN_EFFECT"};
 inline constexpr Event<> SWALLOW_ICON{"SWALLOW_ICON"};

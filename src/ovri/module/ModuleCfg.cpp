@@ -14,7 +14,7 @@ constexpr ModuleRow ROWS[] = {
     {"LoginMod", nullptr, MAIN_LAYER, 0, Silent},
     {"LoginLoadingMod", nullptr, MAIN_LAYER, 0, Silent},
 
-    {"WaitMod", nullptr, PLOT_LAYER, 0, Silent},
+    {"WaitMod", screen<class WaitModule>, PLOT_LAYER, 0, Silent},
 
     {"MainMod", nullptr, MAIN_LAYER, 0, Silent, 0, None, {"LoginMod"}},
     {"MainIconsMod", nullptr, MAIN_LAYER, 0, Silent},
@@ -123,7 +123,7 @@ constexpr ModuleRow ROWS[] = {
     {"NewWinMod", nullptr, FRAME_LAYER},
     {"OffLineMod", nullptr, FRAME_LAYER},
     {"OnlineMod", nullptr, FRAME_LAYER},
-    {"OpenEffectMod", nullptr, FRAME_LAYER},
+    {"OpenEffectMod", screen<class OpenEffectModule>, FRAME_LAYER, 0, Silent},
     {"PirateKillMod", nullptr, FRAME_LAYER},
     {"PirateMod", nullptr, FRAME_LAYER},
     {"PowerUpEffectMod", nullptr, FRAME_LAYER},

@@ -1,7 +1,7 @@
 #include "ovri/module/common/language.h"
 
-#include "engine/log.h"
 #include "ovri/data/Table.h"
+#include "ovri/module/common/manager/TipsWordManager.h"
 
 namespace ovri {
 
@@ -20,8 +20,8 @@ std::optional<String> formatLang(std::string_view key, std::initializer_list<For
     return format(getLang(key), arguments);
 }
 
-void showWord(std::string_view text, std::string_view) {
-    logLine(text);
+void showWord(std::string_view text, std::string_view band) {
+    the<TipsWordManager>().showWord(text, band);
 }
 
 }  // namespace ovri

@@ -1,0 +1,35 @@
+#include "ovri/manager/FullMaskManager.h"
+
+#include "engine/format.h"
+#include "engine/log.h"
+#include "ovri/data/Layer.h"
+#include "ovri/net/Proto/Player.h"
+#include "widgets/Shield.h"
+
+namespace ovri {
+namespace {
+
+constexpr double MASK_ORDER = 11111;
+
+}  // namespace
+
+void FullMaskManager::registerAll() {
+    addEvent<ErrCodeNotify>([this] { hideMask("error code"); });
+}
+
+Ref<Node> FullMaskManager::showMask(std::string_view reason) {
+    if (!_mask.expired()) return nullptr;
+    logLine(join("FullMaskManager:showMask, reason = ", reason));
+    const auto mask = put<Shield>(layer(LAYER::PLOT_LAYER), {.dim = 0, .z = MASK_ORDER});
+    _mask = mask;
+    return mask;
+}
+
+void FullMaskManager::hideMask(std::string_view reason) {
+    if (const auto mask = std::exchange(_mask, {}).lock()) mask->remove();
+    logLine(join("FullMaskManager:hideMask, reason = ", reason));
+}
+
+MANAGER(FullMaskManager)
+
+}  // namespace ovri

@@ -1,0 +1,131 @@
+#include "ovri/module/common/manager/AlertManager.h"
+
+#include "engine/app.h"
+#include "ovri/event/EventName.h"
+#include "ovri/manager/AudioManager.h"
+#include "ovri/manager/FullMaskManager.h"
+#include "ovri/module/UIManager.h"
+#include "ovri/module/common/alerts/PropertyTipsAlert.h"
+#include "ovri/module/common/alerts/PuretextTipsAlert.h"
+#include "ovri/module/common/alerts/ReloginTipsAlert.h"
+#include "ovri/module/common/alerts/UIAlert.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/common/manager/AlertShowManager.h"
+#include "widgets/display.h"
+
+namespace ovri {
+namespace {
+
+constexpr int ALERT_SOUND = 3042;
+constexpr double FATAL_ORDER = 99999;
+
+bool checkType(std::string_view alertType) {
+    if (alertType.empty()) showWord("请设置alertType");
+    return !alertType.empty();
+}
+
+/// Waiting layer, curtain and mask wait for something that will not come any more, and would keep all touches.
+void uncover() {
+    dispatchEvent(EventName::CLOSE_WAITING_LAYER);
+    dispatchEvent(EventName::STAR_PLAY_OPEN_EFFECT);
+    if (auto* mask = installed<FullMaskManager>()) mask->hideMask("fatal alert");
+}
+
+}  // namespace
+
+Ref<Node> showAlert(const AlertOptions& options, FinishHandler finish) {
+    return the<AlertManager>().showAlert(options, std::move(finish));
+}
+
+Ref<Node> fatalAlert(AlertOptions options, FinishHandler finish) {
+    uncover();
+    options.layer = LAYER::PLOT_LAYER;
+    options.childOrder = FATAL_ORDER;
+    return showAlert(options, std::move(finish));
+}
+
+void AlertManager::registerAll() {
+    addEvent(EventName::CLOSE_COSTPANEL_ALERT, [this] { clearAlertAll(); });
+}
+
+Ref<Node> AlertManager::showAlert(const AlertOptions& options, FinishHandler finish) {
+    if (!checkType(options.type)) return nullptr;
+    if (finish && the<AlertShowManager>().isNoNeedShow(options.type, options.choice())) {
+        finish({AlertMode::YES});
+        return nullptr;
+    }
+    playAudio(ALERT_SOUND);
+    if (getAlert(options.type)) return nullptr;
+
+    const auto box = make<UIAlert>(options, std::move(finish));
+    present(options.type, box, options.layer, options.childOrder);
+    addUIShowEffect(box, {.dim = options.dim, .click = options.clickMaskHandler});
+    return box;
+}
+
+void AlertManager::showLeaveTips(String alertType, String tips) {
+    fatalAlert({.type = std::move(alertType), .text = std::move(tips), .mode = AlertMode::OK}, [] { engine().quit(); });
+}
+
+void AlertManager::showReloginAlert(const String& alertType, const String& text, AutoConfirm confirm,
+                                    FinishHandler clickHandler) {
+    if (!checkType(alertType) || getAlert(alertType)) return;
+    uncover();
+    const auto box = make<ReloginTipsAlert>(text, std::move(clickHandler));
+    if (confirm == AutoConfirm::AfterCountdown) box->startCountdown();
+    present(alertType, box, LAYER::ALERT_LAYER, 0);
+    addUIShowEffect(box);
+}
+
+Ref<Node> AlertManager::showTooltip(const TooltipOptions& options, const std::function<Ref<Node>()>& build) {
+    if (!checkType(options.type) || getAlert(options.type)) return nullptr;
+    const Ref<Node> tooltip = build();
+    if (!tooltip) return nullptr;
+
+    Callback touched;
+    if (options.backdrop == Backdrop::Closes) {
+        touched = options.clickMaskHandler ? options.clickMaskHandler : [box = tooltip.get()] { box->dispose(); };
+    }
+    present(options.type, tooltip, LAYER::PLOT_LAYER, ALERT_ORDER);
+    addUIShowEffect(tooltip, {.dim = options.dim, .click = std::move(touched)});
+    return tooltip;
+}
+
+void AlertManager::showPureTextTipsAlert(const TextTipsOptions& options) {
+    showTooltip({.type = options.type, .dim = options.dim, .clickMaskHandler = options.clickMaskHandler}, [&] {
+        if (options.content) return make<PuretextTipsAlert>(options.content, options.width);
+        return make<PuretextTipsAlert>(options.text, options.textSize, options.width);
+    });
+}
+
+void AlertManager::showPropertyTipsAlert(const String& alertType, const String& text) {
+    showTooltip({.type = alertType, .dim = 0}, [&] { return make<PropertyTipsAlert>(text); });
+}
+
+void AlertManager::present(const String& alertType, const Ref<Node>& box, LAYER onLayer, double order) {
+    std::erase_if(_boxes, [](const auto& entry) { return entry.second.expired(); });
+    _boxes[alertType] = box;
+    box->setName(alertType);
+    box->setPosition(display::centre());
+    layer(onLayer).add(box, order);
+}
+
+Node* AlertManager::getAlert(std::string_view alertType) const {
+    const auto found = _boxes.find(alertType);
+    const Ref<Node> box = found == _boxes.end() ? nullptr : found->second.lock();
+    return box && box->parent() ? box.get() : nullptr;
+}
+
+void AlertManager::clearAlert(std::string_view alertType) {
+    if (Node* box = getAlert(alertType)) box->dispose();
+}
+
+void AlertManager::clearAlertAll() {
+    for (const auto& [type, held] : std::exchange(_boxes, {})) {
+        if (const auto box = held.lock()) box->dispose();
+    }
+}
+
+MANAGER(AlertManager)
+
+}  // namespace ovri
