@@ -15,6 +15,7 @@ constexpr Import MANIFEST[] = {
     // Animation
 
     // Features
+    NOW(LoginManager),
     NOW(ResManager),
     DELAY(RoleManager),
     NOW(AudioManager),

@@ -6,6 +6,8 @@
 /// FIELDS that is declared here and defined beside its sender. `BATTLE_PASS.of(stageId)` is the event of one stage.
 namespace ovri {
 
+struct LoadingProgress;
+struct NetErrorReport;
 struct PowerChange;
 struct WaitingLayer;
 enum class RoleReport : Int32;
@@ -119,6 +121,8 @@ inline constexpr Event<> LOGIN_SDK_LOGIN_SUCC_NOTIFY{"LOGIN_SDK_LOGIN_SUCC_NOTIF
 inline constexpr Event<> LOGIN_UPDATE_ACCOUNT_NAME{"LOGIN_UPDATE_ACCOUNT_NAME"};
 inline constexpr Event<> LOGIN_UPDATE_PERCENT{"LOGIN_UPDATE_PERCENT"};
 inline constexpr Event<Int32> MAIN_GET_RESOURCE{"MAIN_GET_RESOURCE"};
+inline constexpr Event<LoadingProgress> LOGIN_UPDATE_PERCENT{"LOGIN_UPDATE_PERCENT"};
+inline constexpr Event<> MAIN_GET_RESOURCE{"MAIN_GET_RESOURCE"};
 inline constexpr Event<Int64> MAIN_ROLELEVEL_CHANGE{"MAIN_ROLELEVEL_CHANGE"};
 inline constexpr Event<> MAIN_SHOW_OR_HIDE_ALL{"MAIN_SHOW_OR_HIDE_ALL"};
 inline constexpr Event<> MAP_FIND_WAY_TO_OBJ{"MAP_FIND_WAY_TO_OBJ"};
@@ -126,7 +130,7 @@ inline constexpr Event<Int64> MONEY_AMOUNT_CHANGE{"MONEY_AMOUNT_CHANGE"};
 inline constexpr Event<> NET_CONNECT_CLOSED{"NET_CONNECT_CLOSED"};
 inline constexpr Event<> NET_CONNECT_ERROR{"NET_CONNECT_ERROR"};
 inline constexpr Event<> NET_CONNECT_OK{"NET_CONNECT_OK"};
-inline constexpr Event<> NET_ERROR_REPORT{"NET_ERROR_REPORT"};
+inline constexpr Event<NetErrorReport> NET_ERROR_REPORT{"NET_ERROR_REPORT"};
 inline constexpr Event<> NET_RELOGIN_REPORT{"NET_RELOGIN_REPORT"};
 inline constexpr Event<> OPEN_FINANCIALDETAIL_ALERT{"OPEN_FINANCIALDETAIL_ALERT"};
 inline constexpr Event<> OPEN_MILITARY_GIFT_ALERT{"OPEN_MILITARY_GIFT_ALERT"};
