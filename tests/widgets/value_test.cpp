@@ -2,6 +2,7 @@
 #include "widgets/TextEntry.h"
 #include "widgets/UIEasySlider.h"
 #include "widgets/UIImage.h"
+#include "widgets/UIScrollView.h"
 
 namespace ovri {
 namespace {
@@ -88,6 +89,16 @@ TEST_F(Values, ASliderThatRoundsItsValueStillMoves) {
     });
     drag({20, 100}, {130, 100}, 1);
     EXPECT_EQ(slider->getValue(), 1);
+}
+
+TEST_F(Values, DraggingTheThumbDoesNotScrollTheViewAroundIt) {
+    const auto content = placed<Node>({.width = 2000, .height = 2000});
+    const auto slider = put<UIEasySlider>(content, {.y = 100, .width = 240, .anchor = CENTER_LEFT});
+    put<UIScrollView>(layer(1), {.width = 640, .height = 400})->addScrollNode(content);
+    press({20, 100});
+    move({120, 40});
+    EXPECT_EQ(slider->getValue(), 50);
+    EXPECT_EQ(content->position(), Point{});
 }
 
 TEST_F(Values, ANewRangeTakesTheValueAlong) {

@@ -1,5 +1,7 @@
 #include "tools/gallery/exhibits.h"
 
+#include <numeric>
+
 #include "ovri/module/common/Badge.h"
 #include "ovri/module/common/DigitRow.h"
 #include "ovri/module/common/Stepper.h"
@@ -7,9 +9,11 @@
 #include "ovri/util/Colours.h"
 #include "ovri/util/Decor.h"
 #include "ovri/util/UIEffects.h"
+#include "widgets/ListOf.h"
 #include "widgets/Shield.h"
 #include "widgets/UICheckBoxButtonGroup.h"
 #include "widgets/UIEasySlider.h"
+#include "widgets/UINewPageView.h"
 #include "widgets/onTap.h"
 
 namespace ovri {
@@ -188,6 +192,75 @@ void richTexts(Node& panel) {
                         .text = "申请加入", .colour = COLOR_2, .underlined = true, .touchable = true, .name = "link"}});
 }
 
+/// A tappable cell with a button on it.
+class Card : public Node {
+public:
+    Card() {
+        setSize({130, 116});
+        put<Picture>(*this, {.file = "#common/input_bg.png",
+                             .stretch = true,
+                             .width = width(),
+                             .height = height(),
+                             .anchor = BOTTOM_LEFT});
+        _title = put<Label>(*this, {.colour = COLOR_MILK_WHITE, .x = 65, .fromTop = 26});
+        put<UIPushButton>(*this, {.text = "出征", .size = BUTTON_SIZE_1, .x = 65, .y = 38, .click = [this] {
+                                      tell("button of " + _title->text());
+                                  }});
+        onTap(*this, {.limit = CELL_TAP_LIMIT}, [this] { tell(_title->text()); });
+    }
+
+    void show(int number) { _title->setText(join("第", number, "队")); }
+
+private:
+    Ref<Label> _title;
+};
+
+void list(Node& panel) {
+    auto cards = put<ListOf<Card, int>>(
+        panel, {.direction = Direction::Horizontal, .gap = 6, .x = 22, .y = 14, .width = 596, .height = 116});
+    cards->source = [] {
+        std::vector<int> numbers(10'000);
+        std::iota(numbers.begin(), numbers.end(), 1);
+        return numbers;
+    };
+    cards->fill = &Card::show;
+    cards->reload();
+}
+
+void pages(Node& panel) {
+    constexpr int PAGES = 4;
+    auto dots = put<UICheckBoxButtonGroup>(panel, {.labels = std::vector<String>(PAGES),
+                                                   .skins = CheckBoxSkins::dot(),
+                                                   .spacing = 12,
+                                                   .selected = 1,
+                                                   .enabled = false,
+                                                   .x = 320,
+                                                   .y = 8,
+                                                   .anchor = BOTTOM_CENTER});
+    auto view = put<UINewPageView>(
+        panel, {.totalPagesNum = PAGES, .circular = true, .x = 90, .y = 32, .width = 460, .height = 90});
+    view->setdelegate([&view = *view](int page) {
+        auto item = view.newItem();
+        put<Picture>(item, {.file = join("#common/itemBg_", page + 1, ".png"),
+                            .stretch = true,
+                            .x = 230,
+                            .y = 45,
+                            .width = 440,
+                            .height = 84});
+        put<Label>(item, {.text = join("第", page, "页"), .size = 26, .x = 230, .y = 45});
+        return view.addItem(item, page).createPage(page);
+    });
+    view->onTouch([dots](const PageEvent& event) { dots->setSelectedIndex(event.pageIdx); }).reload();
+    for (const auto side : {UINewPageView::Side::Left, UINewPageView::Side::Right}) {
+        put<UIPushButton>(panel,
+                          {.skin = "image/common/btn_flip.png",
+                           .flipX = side == UINewPageView::Side::Left,
+                           .x = 320.0 + 268 * static_cast<int>(side),
+                           .y = 77,
+                           .click = [view, side] { view->gotoPage(view->getNextPageIndex(side), Turn::Smooth); }});
+    }
+}
+
 void numbers(Node& panel) {
     put<ColourLayer>(panel,
                      {.colour = COLOR_MILK_WHITE, .x = 560, .y = 104, .width = 90, .height = 30, .anchor = CENTER});
@@ -252,6 +325,8 @@ constexpr Exhibit EXHIBITS[] = {
     {"TextEntry", 72, entries},
     {"onTap", 114, taps},
     {"UIRichText", 112, richTexts},
+    {"ListOf, 10,000 entries", 134, list},
+    {"UINewPageView", 126, pages},
     {"DigitRow, Badge, createVipNode", 172, numbers},
     {"createBubbleTalk, addNavigator, createFrame", 126, captions},
     {"addShowEffect, createBtnEffect, Shield, createFullWindow", 112, effects},

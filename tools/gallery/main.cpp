@@ -8,6 +8,7 @@
 #include "engine/loop.h"
 #include "engine/picture.h"
 #include "tools/gallery/exhibits.h"
+#include "widgets/UIScrollView.h"
 #include "widgets/display.h"
 
 namespace ovri {
@@ -48,9 +49,11 @@ Ref<Node> buildPage() {
 
 void buildScreen() {
     put<ColourLayer>(layer(0), {.colour = rgb(0x0e151b)});
-    auto page = buildPage();
-    page->setY(display::height() - page->height());
-    layer(1).add(page);
+    auto view = put<UIScrollView>(layer(1), {.direction = Direction::Vertical,
+                                             .y = NEWS_HEIGHT,
+                                             .width = display::width(),
+                                             .height = display::height() - NEWS_HEIGHT});
+    view->addScrollNode(buildPage()).scrollToStart();
 
     auto news = put<Label>(layer(1), {.colour = LABEL_COLOR_BLUE, .x = display::cx(), .y = NEWS_HEIGHT / 2});
     news->addEvent(GALLERY_NEWS, [&news = *news](const String& text) { news.setText(text); });
