@@ -21,6 +21,7 @@ constexpr Import MANIFEST[] = {
     NOW(AudioManager),
     DELAY(FullMaskManager),
     DELAY(CommanderManager),
+    DELAY(BagManager),
     DELAY(VipManager),
 
     // Screens

@@ -1,0 +1,203 @@
+"""The item table. An item shows the icon of its own id unless it names another."""
+
+from role import green
+from units import ARMS, UNITS
+
+RESOURCES = ["晶矿", "铁矿", "油矿", "电能", "硅矿"]
+RESOURCE_TAB, GAIN_TAB, OTHER_TAB = 1, 2, 3
+PART_TAB, FRAGMENT_TAB, MATERIAL_TAB = 1, 2, 3
+USABLE = dict(use=1, batch_use=1)
+EFFECT_OF_QUALITY = {5: 5, 6: 6}
+
+
+def item(id, name, color, description, way="", **columns):
+    plain = dict(id=id, name=name, postfix="", descStr=description, way_des=way, icon=id, color=color,
+                 effect=EFFECT_OF_QUALITY.get(color, 0), bag_type=1, type=OTHER_TAB, itemType=0, specialType=0, use=0,
+                 model="", lv=1, lv_2=0, confirm=0, batch_use=0)
+    return plain | columns
+
+
+def listed(text, **columns):
+    """Each line: id, name, quality, description, and where to get it if that is worth saying."""
+    for line in text.strip().splitlines():
+        id, name, color, *texts = line.split()
+        yield item(int(id), name, int(color), *texts, **columns)
+
+
+def currencies():
+    return listed("""
+        20000001 金币 5 通用的货币，可以加速队列、购买道具。 充值、任务、活动
+        20000002 晶矿 3 用于招募军官、强化配件和修理部队。 晶矿加工厂、世界采集
+        20000003 铁矿 2 建造建筑和生产部队的基础资源。 铁矿场、世界采集
+        20000004 油矿 2 建造建筑和生产部队的基础资源。 石油场、世界采集
+        20000005 电能 2 建造建筑和生产部队的基础资源。 发电场、世界采集
+        20000006 硅矿 3 生产高级部队所需的稀有资源。 硅矿提炼厂、世界采集
+        20000007 经验 2 提升指挥官等级。 关卡、任务
+        20000008 繁荣度 2 基地越繁荣，带兵越多。 建造和升级建筑
+        20000009 声望 3 提升声望等级，解锁更高级的科技。 授勋、每日任务
+        20000010 能量 3 挑战关卡时消耗。 随时间恢复
+        20000011 军衔 4 军衔越高，部队越强。 积累军功
+        20000012 军功 4 晋升军衔的依据。 在世界地图上作战
+        20000013 竞技积分 3 可在竞技场兑换道具。 竞技场
+        20000014 荣誉 4 指挥官战绩的证明。 活动
+        20000015 军团贡献 3 可在军团商店兑换道具。 军团捐献、军团副本
+        20000016 VIP经验 5 提升VIP等级。 充值""", type=RESOURCE_TAB, effect=0)
+
+
+def packs():
+    sizes = [(22000001, "小", 2, "1万"), (22000006, "中", 3, "10万"), (22000017, "大", 4, "100万")]
+    for first, size, color, amount in sizes:
+        for id, resource in enumerate(RESOURCES, first):
+            yield item(id, f"{resource}包", color, f"使用后获得{green(amount)}{resource}。", "商城、签到", postfix=size,
+                       type=RESOURCE_TAB, **USABLE)
+    for id, (size, amount) in enumerate([("小", "1万"), ("中", "10万"), ("大", "50万"), ("特大", "100万")], 22000027):
+        yield item(id, "资源补给箱", id - 22000025, f"使用后获得五种资源各{green(amount)}。", "商城、活动", postfix=size,
+                   type=RESOURCE_TAB, **USABLE)
+
+
+def gains():
+    def gain(id, name, color, effect, hours):
+        return item(id, name, color, f"{effect}，持续{green(hours)}小时。", "商城、签到", postfix=f"{hours}小时",
+                    type=GAIN_TAB, use=1, confirm=1)
+
+    runs = [(23000001, "全面增产", f"所有资源基础产量提高{green('50%')}", [1, 8, 24, 72]),
+            (23000005, "伤害强化", f"部队造成的伤害提高{green('20%')}", [1, 2, 4, 8, 24]),
+            (23000010, "伤害降低", f"部队受到的伤害降低{green('20%')}", [1, 2, 4, 8, 24]),
+            (23000015, "急行军", f"世界地图行军速度提高{green('100%')}", [1, 2, 4, 8, 24]),
+            (23000020, "免战令", "基地不会被侦察和攻击，主动出击后失效", [8, 24, 72])]
+    runs += [(23000023 + 4 * index, f"{resource}增产", f"{resource}基础产量提高{green('50%')}", [8, 12, 24, 72])
+             for index, resource in enumerate(RESOURCES)]
+    for first, name, effect, durations in runs:
+        for step, hours in enumerate(durations):
+            yield gain(first + step, name, 2 + (hours >= 8) + (hours >= 24), effect, hours)
+    yield gain(23000043, "初级伤害强化", 2, f"部队造成的伤害提高{green('10%')}", 2)
+    yield gain(23000044, "初级伤害降低", 2, f"部队受到的伤害降低{green('10%')}", 2)
+    yield gain(24000081, "VIP体验卡", 5, "体验VIP的特权", 24)
+    for id, look in enumerate(["丛林", "沙漠", "雪原", "钢铁", "黄金"], 24000105):
+        yield gain(id, f"{look}涂装", 4, f"基地在世界地图上换上{look}涂装", 72)
+
+
+def tools():
+    yield from listed("""
+        24000001 技能书 3 用于升级指挥官技能、激活科学家。 商城、关卡
+        24000002 统帅书 4 用于提升统帅等级，增加带兵数。 商城、每日任务
+        24000003 探宝币 3 每枚可以探宝一次。 商城、每日任务
+        24000004 航海币 3 远航归来的水手带回的银币。 活动
+        24000005 海盗旗 3 出击海盗的凭证。 军衔俸禄、签到
+        24000007 侦察令 3 查明一名指挥官的基地坐标。 商城
+        24000009 钛合金 4 制造高级武器的材料。 世界首领、军团
+        24000012 竞技勋章 3 竞技场上赢得的荣誉。 竞技场
+        24000019 航母图纸 3 用于建造和升级护航航母。 航母探险
+        24000020 高级航母图纸 4 用于建造和升级轻型航母。 航母探险
+        24000021 精英航母图纸 5 用于建造和升级舰队航母。 航母探险
+        24000022 传奇航母图纸 6 用于建造和升级重型航母。 航母探险
+        24000023 兵法 3 用于招募和升级军官。 军官探险、训练营
+        24000040 初级战术手册 2 用于提升军官的技能。 训练营
+        24000041 高级战术手册 4 用于提升军官的高级技能。 训练营
+        24000042 精密工具 3 军官进阶所需的材料。 训练营
+        24000043 稀有试剂 4 军官进阶所需的材料。 训练营
+        24000044 高能试剂 5 用于重新培养军官。 商城
+        24000052 能量核心 5 制造顶级武器的材料。 活动
+        24000054 武器零件 3 制造武器的通用材料。 军团战、城市战
+        24000055 动力组件 4 制造高级武器的材料。 军团战、城市战
+        24000056 机械图纸 4 制造高级武器的图纸。 城市战
+        24000057 工程图纸 5 制造顶级武器的图纸。 城市战
+        24000060 宝箱钥匙 4 用于打开上锁的宝箱。 活动
+        24000061 坦克徽记 3 军备抽奖中的坦克图案。
+        24000062 特种兵徽记 3 军备抽奖中的特种兵图案。
+        24000063 直升机徽记 3 军备抽奖中的直升机图案。
+        24000064 导弹车徽记 3 军备抽奖中的导弹车图案。
+        24000070 军团金质勋章 5 授予军团中功勋最高的成员。 军团
+        24000071 军团银质勋章 4 授予军团中功勋卓著的成员。 军团
+        24000072 军团铜质勋章 3 授予军团中表现出色的成员。 军团
+        24000085 晋升令 4 军官晋升的凭证。 活动
+        24000117 科研笔记 4 科学家留下的研究心得。 活动
+        24000118 友谊徽章 4 邀请好友得到的纪念。 邀请好友
+        24000119 战友徽章 3 与好友并肩作战的纪念。 邀请好友""")
+    yield from listed("""
+        24000006 迁城令 4 把基地迁到世界地图上的指定空地。 商城
+        24000010 小喇叭 3 向全服发送一条公告。 商城
+        24000011 大喇叭 4 向全服发送一条醒目的公告。 商城、在线奖励
+        24000053 军团迁城令 4 把基地迁到军团长附近。 加入军团
+        24000098 改名卡 4 修改一次指挥官的名字。 商城""", use=-1)
+    yield item(24000099, "新手改名卡", 3, "10级及以前可以修改一次指挥官的名字。", use=-1, lv_2=10)
+    yield item(24000082, "红包", 5, "送给其他指挥官，对方可以领到金币。", "活动", use=-1, itemType=3)
+    for id in range(24000024, 24000040):
+        yield item(id, "军官档案", 4, "用于提升对应军官的品质。", "军官探险、训练营", postfix=f"{id - 24000023}号")
+
+
+def boxes():
+    yield from listed("""
+        24000008 军资礼包 4 打开可获得一批军用物资。 商城
+        24000058 军团补给箱 4 打开可获得制造武器的材料。 军团战
+        24000059 上锁的宝箱 4 消耗一把宝箱钥匙，可获得稀有道具。 活动
+        24000083 城市补给箱 4 打开可获得资源和材料。 城市战
+        24000084 城市珍藏箱 5 打开可获得稀有材料。 城市战
+        24000090 海盗货箱 3 打开可获得海盗劫掠的物资。 击败海盗
+        24000096 海盗宝藏 5 打开可获得海盗珍藏的道具。 击败海盗
+        24000116 庆典礼包 5 打开可获得多种稀有道具。 活动""", **USABLE)
+    series = [(24000013, "成长礼包", 2, 5, "指挥官升级"), (24000045, "充值礼包", 5, 1, "充值"),
+              (24000046, "分享宝箱", 1, 6, "军团成员充值"), (24000065, "战役宝箱", 2, 3, "关卡"),
+              (24000068, "活跃礼包", 3, 2, "活动"), (24000073, "探险宝箱", 2, 3, "探险"),
+              (24000101, "守军宝箱", 2, 4, "城市战"), (24000110, "首领战利品", 2, 4, "世界首领")]
+    for first, name, color, count, way in series:
+        for step in range(count):
+            yield item(first + step, name, color + step, "打开可获得资源和道具，品质越高越丰厚。", way, **USABLE)
+
+
+def chips():
+    """Four pieces activate a skill; using one leads to the commander's chips."""
+    skills = [(24300001, 62000005, "坦克生命", 1), (24300005, 62000006, "坦克攻击", 1),
+              (24300009, 62000007, "特种兵生命", 3), (24300013, 62000008, "特种兵攻击", 3),
+              (24300017, 62000011, "直升机生命", 4), (24300021, 62000012, "直升机攻击", 4),
+              (24300025, 62000009, "导弹车生命", 2), (24300029, 62000010, "导弹车攻击", 2),
+              (24300049, 61000001, "救援", 5), (24300053, 61000002, "先攻", 5), (24300057, 61000003, "修复", 5)]
+    for first, skill, name, picture in skills:
+        for piece, numeral in enumerate(["I", "II", "III", "IV"]):
+            yield item(first + piece, f"{name}芯片", 2 + piece, f"集齐四枚可激活{green(name)}技能。", "关卡",
+                       postfix=numeral, icon=24500000 + picture, itemType=1, specialType=1, use=-1, model=f"8|2|{skill}")
+
+
+def carrier_equipment():
+    groups = [(24400001, ["鱼雷机", "俯冲轰炸机", "水平轰炸机", "火箭攻击机"]),
+              (24400005, ["舰载战斗机", "夜间战斗机", "侦察机", "预警机"]),
+              (24400009, ["装甲甲板", "防空炮", "损管队", "舰队旗语", "舰队电台", "舰队雷达", "舰队声呐", "舰队火控"])]
+    for first, names in groups:
+        for id, name in enumerate(names, first):
+            grades = ["", "高级", "顶级"] if name.startswith("舰队") else ["", "高级"]
+            for step, grade in enumerate(grades):
+                yield item(id + 1000 * step, name, 3 + step, "装在航母上，增强随行的部队。", "探宝", postfix=grade, icon=first)
+
+
+def parts():
+    slots = ["武器", "装甲", "动力", "瞄具", "弹药", "骨架", "电源", "雷达"]
+    grades = ["制式", "改良", "精工", "特制", "王牌"]
+    for arm in ARMS:
+        for slot, name in enumerate(slots, 1):
+            first = 21000001 + arm.kind * 100000 + slot * 10000
+            fragment = 21500000 + 8 * (arm.kind - 1) + slot
+            for step, grade in enumerate(grades):
+                yield item(first + step, grade + name, 2 + step, f"装配后增强所有{green(arm.name)}。", "配件探险、碎片合成",
+                           postfix=arm.name, icon=first, bag_type=2, type=PART_TAB)
+            for step in (1, 2):
+                yield item(fragment + 32 * (step - 1), f"{grades[step]}{name}碎片", 2 + step,
+                           f"集齐后可合成{green(grades[step] + name)}。", "配件探险", postfix=arm.name, icon=fragment,
+                           bag_type=2, type=FRAGMENT_TAB)
+    yield item(21500065, "万能碎片", 5, "合成配件时可代替任何碎片。", "配件探险、活动", bag_type=2, type=FRAGMENT_TAB)
+    yield from listed("""
+        21600001 零件 2 改造配件的基础材料。 分解配件、竞技场
+        21600002 金属板 3 改造配件的材料。 配件探险
+        21600003 工具箱 3 改造配件的材料。 配件探险
+        21600004 设计蓝图 4 改造和进阶配件的材料。 配件探险、商城
+        21600005 记忆金属 4 强化配件时提高成功率。 商城
+        21600006 改造图纸 5 改造配件时保住强化等级。 商城""", bag_type=2, type=MATERIAL_TAB)
+
+
+def units():
+    for unit in UNITS:
+        yield item(unit.id, unit.name, unit.quality, unit.history, "生产、改装", bag_type=3, type=1, effect=0)
+
+
+def tables():
+    groups = [currencies, packs, gains, tools, boxes, chips, carrier_equipment, parts, units]
+    yield "DaoJbiaoCfg", sorted((row for group in groups for row in group()), key=lambda row: row["id"])
