@@ -18,6 +18,15 @@ struct Config {
     bool DEBUG_FPS = false;
     bool DEBUG_MEM = false;
 
+    // No address and no key is built in. Addresses have no "/" at their end.
+    String LOGIN_URL;
+    String LOGIN_TEST_URL;
+    String DEV_UPDATE_URL;    // the update server of desktop builds; empty: there is nothing to update
+    String TRACE_LOG_URL;     // until the login service names one
+    String TRACE_KEY;         // signs the uploads to the trace log
+    String NET_PROBE_HOST;    // iOS tells the state of the network by reaching for it
+    String TEST_SERVER_CODE;  // the five hidden taps of the login screen; empty: switched off
+
     // The design size; setUpDisplay() rewrites it to suit the frame. 0 takes the frame's own size.
     double CONFIG_SCREEN_WIDTH = 640;
     double CONFIG_SCREEN_HEIGHT = 960;
@@ -25,6 +34,7 @@ struct Config {
     String CONFIG_SCREEN_AUTOSCALE = "FIXED_WIDTH";
 
     FIELDS(DEBUG, OPEN_CHEAT, PHP_NET_ENV, REMOTE_LOG, REMOTE_LOG_ADDR, CHECK_VERSION_UPDATE, DEBUG_FPS, DEBUG_MEM,
+           LOGIN_URL, LOGIN_TEST_URL, DEV_UPDATE_URL, TRACE_LOG_URL, TRACE_KEY, NET_PROBE_HOST, TEST_SERVER_CODE,
            CONFIG_SCREEN_WIDTH, CONFIG_SCREEN_HEIGHT, CONFIG_SCREEN_ORIENTATION, CONFIG_SCREEN_AUTOSCALE)
 };
 

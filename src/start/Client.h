@@ -10,6 +10,7 @@
 namespace ovri {
 
 class NetSocket;
+class Phone;
 
 /// The running game and the only global state: engine, switches, tables and registry. client(), config(), tables()
 /// and the<T>() are short forms for it. A test makes its own and ends it; there is one at a time.
@@ -19,6 +20,7 @@ public:
         Engine::Options engine;
         std::vector<Setting> settings;
         String INSTALL_VERSION = "100";  // of the installed package; it names the folder of its content updates
+        Phone* phone = nullptr;          // outlives the client
     };
 
     explicit Client(Options options);
@@ -28,6 +30,9 @@ public:
     void start() { _launcher.start(); }
     bool started() const { return _launcher.started(); }
 
+    /// Before the start: a switch that holds unless the options set it too.
+    void preset(Setting setting) { _options.settings.insert(_options.settings.begin(), std::move(setting)); }
+
     /// Looks at the content with fresh eyes: search paths, switches, design size, tables, pictures and sounds.
     void readContent();
 
@@ -35,6 +40,8 @@ public:
     /// Where content updates go; its files shadow the shipped ones.
     String updateFolder() const;
 
+    /// Empty on a desktop.
+    Phone* phone() const { return _options.phone; }
     Config& config() { return _config; }
     ClientLog& log() { return _log; }
     Tables& tables() { return _tables; }

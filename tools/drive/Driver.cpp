@@ -8,7 +8,8 @@
 #include "engine/sound.h"
 #include "engine/storage.h"
 #include "ovri/net/NetSocket.h"
-#include "standin/GameServer.h"
+#include "standin/StandIn.h"
+#include "tools/drive/FakePhone.h"
 
 namespace ovri {
 namespace {
@@ -49,14 +50,23 @@ Client& Driver::game() {
         _log.emplace_back(line);
     };
     _client->log().watchErrors = [this](const String& report) { _errors.push_back(report); };
-    _server = std::make_unique<GameServer>();
+    _standIn = std::make_unique<StandIn>();
+    for (const auto& [name, value] : _standIn->switches()) _client->preset({name, value});
     for (const Callback& order : _orders) order();
     return *_client;
 }
 
-GameServer& Driver::server() {
+StandIn& Driver::standIn() {
     game();
-    return *_server;
+    return *_standIn;
+}
+
+std::vector<String> Driver::http() {
+    return standIn().web.takeJournal();
+}
+
+GameServer& Driver::server() {
+    return standIn().game;
 }
 
 void Driver::order(Callback order) {
@@ -74,7 +84,7 @@ void Driver::silent(const String& request) {
 
 void Driver::shutDown() {
     if (_client) _options.engine.manualClock = now();
-    _server.reset();
+    _standIn.reset();
     _client.reset();
     _launched = false;
 }
@@ -112,6 +122,18 @@ void Driver::install(std::string_view file, std::string_view bytes) {
     }
 }
 
+FakePhone& Driver::usePhone(Platform platform, const String& channelId) {
+    beforeStart();
+    _phone = std::make_unique<FakePhone>(platform, channelId);
+    _options.phone = _phone.get();
+    return *_phone;
+}
+
+FakePhone& Driver::phone() {
+    if (!_phone) throw DriveError("the device is no phone");
+    return *_phone;
+}
+
 void Driver::launch() {
     if (std::exchange(_launched, true)) throw DriveError("the client has started already");
     game().start();
@@ -121,7 +143,7 @@ void Driver::start() {
     launch();
     if (!waitUntil([this] { return _client->started(); })) throw DriveError("the logo does not go");
     auto& net = _client->net() = std::make_unique<NetSocket>("Net");
-    net->doConnect("127.0.0.1", _server->port());
+    net->doConnect("127.0.0.1", server().port());
     if (!waitUntil([&] { return net->isConnected(); })) throw DriveError("the server does not answer");
 }
 

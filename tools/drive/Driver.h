@@ -8,7 +8,10 @@
 
 namespace ovri {
 
+class FakePhone;
 class GameServer;
+class StandIn;
+enum class Platform;
 
 /// What was asked of the driver cannot be done; the text says why.
 struct DriveError : std::runtime_error {
@@ -31,6 +34,10 @@ public:
     void set(String name, String value);
     /// A file of a content update that the device has received, such as "res/config/ChangJingCfg.json".
     void install(std::string_view file, std::string_view bytes);
+
+    /// Makes the device a phone whose SDK reports this channel; "1" is a build without the SDK.
+    FakePhone& usePhone(Platform platform, const String& channelId);
+    FakePhone& phone();
 
     /// Shows the logo and no more.
     void launch();
@@ -73,8 +80,12 @@ public:
     std::vector<String> sounds();
     void shot(const String& file);
 
-    // The server
+    // The servers
 
+    /// Made anew, on other ports, with every client.
+    StandIn& standIn();
+    /// What the web services have been asked since the last time: "METHOD PATH?QUERY".
+    std::vector<String> http();
     GameServer& server();
     /// From now on this request gets that reply, or none. They hold through every restart.
     void answer(const String& request, const String& reply, const String& json = {});
@@ -97,8 +108,9 @@ private:
     Client::Options _options;
     std::vector<String> _log;
     std::vector<String> _errors;
+    std::unique_ptr<FakePhone> _phone;
     std::unique_ptr<Client> _client;
-    std::unique_ptr<GameServer> _server;  // runs on the client's loop
+    std::unique_ptr<StandIn> _standIn;  // runs on the client's loop
     std::vector<Callback> _orders;
     bool _launched = false;
 };

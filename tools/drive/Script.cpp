@@ -6,6 +6,7 @@
 
 #include "ovri/module/ModuleManager.h"
 #include "standin/GameServer.h"
+#include "tools/drive/FakePhone.h"
 
 namespace ovri {
 namespace {
@@ -78,6 +79,19 @@ void key(Driver& driver, const String& name) {
     driver.back();
 }
 
+/// "android 20005" or "ios 20005".
+void usePhone(Driver& driver, Words& words) {
+    const String system = words.word();
+    if (system != "android" && system != "ios") throw DriveError("a phone is android or ios");
+    driver.usePhone(system == "ios" ? Platform::IPhone : Platform::Android, words.word());
+}
+
+/// "logoutCallback success".
+void reportFromPhone(Driver& driver, Words& words) {
+    if (!driver.phone().report({words.word(), words.rest()})) throw DriveError("the phone knows no such callback");
+    driver.step();
+}
+
 ModuleManager& screens(Driver& driver) {
     if (!driver.game().started()) throw DriveError("only after the start");
     return the<ModuleManager>();
@@ -121,6 +135,7 @@ constexpr Command COMMANDS[] = {
     {"clock",      [](Driver& d, Words& w) { d.clock(parseDate(w.rest())); }},
     {"store",      [](Driver& d, Words& w) { const String name = w.word(); d.store(name, w.rest()); }},
     {"set",        [](Driver& d, Words& w) { const String name = w.word(); d.set(name, w.rest()); }},
+    {"phone",      usePhone},
     {"start",      [](Driver& d, Words&) { d.start(); }},
 
     {"wait",       [](Driver& d, Words& w) { d.wait(w.number()); }},
@@ -140,6 +155,10 @@ constexpr Command COMMANDS[] = {
     {"cut",        [](Driver& d, Words&) { d.server().cut(); d.settle(); }},
     {"sent",       nullptr, [](Driver& d) { d.settle(); return d.server().sent(); }},
     {"bytes",      nullptr, [](Driver& d) { d.settle(); return d.server().bytes(); }},
+    {"http",       nullptr, [](Driver& d) { d.settle(); return d.http(); }},
+
+    {"callback",   reportFromPhone},
+    {"calls",      nullptr, [](Driver& d) { return d.phone().takeCalls(); }},
 
     {"screens",    nullptr, [](Driver& d) { return screens(d).openScreens(); }},
     {"texts",      nullptr, texts},

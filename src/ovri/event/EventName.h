@@ -12,6 +12,9 @@ struct PowerChange;
 struct WaitingLayer;
 enum class RoleReport : Int32;
 
+struct LoadProgress;
+struct ServerList;
+
 namespace EventName {
 
 inline constexpr Event<> ADD_GUIDE{"ADD_GUIDE"};
@@ -115,10 +118,10 @@ inline constexpr Event<> JUNTUAN_CHAPTER_UPDATE_BATTLE{"JUNTUAN_CHAPTER_UPDATE_B
 inline constexpr Event<Int64> JUNXIAN_LEVEL_CHANGE{"JUNXIAN_LEVEL_CHANGE"};
 inline constexpr Event<> LOGIN_BEGIN_LOAD_RES{"LOGIN_BEGIN_LOAD_RES"};
 inline constexpr Event<> LOGIN_IS_SHOW_LOSE_CONN{"LOGIN_IS_SHOW_LOSE_CONN"};
-inline constexpr Event<> LOGIN_LOAD_SERVER_LIST{"LOGIN_LOAD_SERVER_LIST"};
+inline constexpr Event<std::optional<ServerList>> LOGIN_LOAD_SERVER_LIST{"LOGIN_LOAD_SERVER_LIST"};
 inline constexpr Event<> LOGIN_RESUME_CALLBACK{"LOGIN_RESUME_CALLBACK"};
 inline constexpr Event<> LOGIN_SDK_LOGIN_SUCC_NOTIFY{"LOGIN_SDK_LOGIN_SUCC_NOTIFY"};
-inline constexpr Event<> LOGIN_UPDATE_ACCOUNT_NAME{"LOGIN_UPDATE_ACCOUNT_NAME"};
+inline constexpr Event<String> LOGIN_UPDATE_ACCOUNT_NAME{"LOGIN_UPDATE_ACCOUNT_NAME"};
 inline constexpr Event<Int32> MAIN_GET_RESOURCE{"MAIN_GET_RESOURCE"};
 inline constexpr Event<LoadingProgress> LOGIN_UPDATE_PERCENT{"LOGIN_UPDATE_PERCENT"};
 inline constexpr Event<Int64> MAIN_ROLELEVEL_CHANGE{"MAIN_ROLELEVEL_CHANGE"};

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <optional>
+#include <string_view>
+#include <vector>
+
+#include "engine/types.h"
+
+namespace ovri {
+
+/// How far the device's content has come.
+struct ContentVersion {
+    Int64 id = 0;
+    String md5;  // empty while the package of this version is still to be applied
+};
+
+/// The device's stored "version": "100" until an update has moved it.
+String storedContentVersion();
+
+/// The content versions that the update server offers, each with one package, in the order of their numbers.
+class ContentManifest {
+public:
+    struct Package {
+        Int64 id = 0;
+        String md5;
+        Int64 totalSize = 0;
+        bool restart = false;  // the client must start again once this one is applied
+    };
+
+    /// Nothing unless every version has a number, a size and, unless it is empty, a digest.
+    static std::optional<ContentManifest> parse(std::string_view json);
+
+    bool empty() const { return _packages.empty(); }
+    const Package* find(Int64 version) const;
+    /// The lowest version above this one, which itself need not be listed.
+    const Package* getNextVersion(Int64 version) const;
+    const Package* firstMissing(const ContentVersion& current) const;
+    Int64 getTotalUpdatePkgSize(const ContentVersion& current) const;
+
+private:
+    std::vector<Package> _packages;
+};
+
+}  // namespace ovri

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "ovri/core/Service.h"
+#include "start/ContentManifest.h"
+
+namespace ovri {
+
+class ContentDownloader;
+struct UpdateEvent;
+
+struct UpdateState {
+    Callback ready;
+    Ref<ContentDownloader> downloader;
+    ContentManifest manifest;
+    ContentVersion current;  // the one being applied, or applied last
+    bool updateFound = false;
+};
+
+/// Brings the client up to date before it connects: it offers a new application package where the login service
+/// demands one, and else applies the missing content packages in their order. The loading bar shows its progress.
+class UpdateManager : public WithState<UpdateState> {
+public:
+    /// `ready` is called at most once, when the client may connect; after an update, that is after the reload of all
+    /// services, which ends every timer and every screen but the login and the loading screen.
+    void start(Callback ready);
+
+private:
+    void tearDown() override;
+
+    void loadIsForceInstall(Callback otherwise);
+    void offerReinstall(const String& downloadUrl);
+    void downloadPkg(const String& url, const String& saveUrl);
+    void installPkg(const String& download, const String& saveUrl);
+
+    void checkUpdate();
+    void onUpdateEvent(const UpdateEvent& event);
+    void evaluateSize(const ContentManifest& manifest);
+    void startUpdate();
+    void applyCurrent();
+    void nextVersionStep();
+    void callbackReady();
+};
+
+}  // namespace ovri
