@@ -7,6 +7,7 @@
 #include "engine/files.h"
 #include "engine/sound.h"
 #include "engine/storage.h"
+#include "ovri/manager/ResManager.h"
 #include "ovri/net/NetSocket.h"
 #include "standin/StandIn.h"
 #include "tools/drive/FakePhone.h"
@@ -145,6 +146,14 @@ void Driver::start() {
     auto& net = _client->net() = std::make_unique<NetSocket>("Net");
     net->doConnect("127.0.0.1", server().port());
     if (!waitUntil([&] { return net->isConnected(); })) throw DriveError("the server does not answer");
+}
+
+void Driver::preload() {
+    if (!game().started()) throw DriveError("only after the start");
+    for (const Import& service : manifest()) registry().require(service.name);
+    const auto loaded = std::make_shared<bool>();
+    the<ResManager>().beginLoad([loaded](int current, int total) { *loaded = current == total; });
+    if (!waitUntil([loaded] { return *loaded; })) throw DriveError("the pictures do not load");
 }
 
 void Driver::step() {

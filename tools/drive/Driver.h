@@ -43,6 +43,8 @@ public:
     void launch();
     /// On to the first screen.
     void start();
+    /// Does the work of the loading bar, for those who do not log in: all services, and the sheets of pictures.
+    void preload();
     /// Ends the client. The device keeps its data for the next start.
     void shutDown();
 

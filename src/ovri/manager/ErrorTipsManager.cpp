@@ -1,0 +1,69 @@
+#include "ovri/manager/ErrorTipsManager.h"
+
+#include <algorithm>
+
+#include "ovri/data/GameDef.h"
+#include "ovri/event/EventName.h"
+#include "ovri/manager/HelperManager.h"
+#include "ovri/manager/SweepManager.h"
+#include "ovri/module/common/alert.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/screens.h"
+#include "ovri/net/Proto/GameErrors.h"
+#include "ovri/net/Proto/Player.h"
+
+namespace ovri {
+namespace {
+
+constexpr UInt32 VIP_TOO_LOW = 10004, LOGGED_IN_ELSEWHERE = 10105;
+constexpr int ITEM_ENERGY = 20000010;
+
+struct Shortage {
+    UInt32 code;
+    int itemId;
+};
+
+constexpr Shortage SHORTAGES[] = {
+    {10110, GameDef::ITEM_IRON}, {10111, GameDef::ITEM_COPPER},  {10112, GameDef::ITEM_PETROLEUM},
+    {10113, GameDef::ITEM_GEM},  {10114, GameDef::ITEM_SILICON}, {10115, GameDef::ITEM_GOLD},
+    {10116, ITEM_ENERGY},
+};
+
+String textOf(UInt32 code) {
+    const auto text = gameErrstr(code);
+    return text ? String(*text) : join(getLang("common_lostErrorId"), code);
+}
+
+void offerRelogin() {
+    fatalAlert({.type = AlertType::OTHER_PLACES_LANDING_ALERT, .text = textOf(LOGGED_IN_ELSEWHERE)},
+               [](AlertAnswer answer) { dispatchEvent(EventName::NET_RELOGIN_REPORT, answer.yes()); });
+}
+
+void openNoGold(UInt32 code) {
+    open("NoGoldMod", static_cast<int>(code));
+}
+
+void onShortage(const Shortage& shortage) {
+    // A sweep hears these codes too, and ends with a word of its own.
+    if (the<SweepManager>().isSweeping()) return;
+    if (shortage.itemId == GameDef::ITEM_GOLD) return openNoGold(shortage.code);
+    doNotEnoughItem(shortage.itemId, shortage.code);
+}
+
+void onErrorCode(UInt32 code) {
+    if (code == LOGGED_IN_ELSEWHERE) return offerRelogin();
+    if (code == VIP_TOO_LOW) return openNoGold(code);
+    const auto* shortage = std::ranges::find(SHORTAGES, code, &Shortage::code);
+    if (shortage != std::end(SHORTAGES)) return onShortage(*shortage);
+    showKey(textOf(code));
+}
+
+}  // namespace
+
+void ErrorTipsManager::registerAll() {
+    addEvent<ErrCodeNotify>([](const ErrCodeNotify& error) { onErrorCode(error.code); });
+}
+
+MANAGER(ErrorTipsManager)
+
+}  // namespace ovri

@@ -1,0 +1,26 @@
+#include "ovri/manager/HelperManager.h"
+
+#include "ovri/module/common/language.h"
+#include "ovri/module/screens.h"
+#include "ovri/net/Proto/GameErrors.h"
+
+namespace ovri {
+
+const ShortageRow* HelperManager::getOperateCfgByKey(std::string_view key) const {
+    const auto itemId = parseInteger(key);
+    return itemId ? getOperateCfgByKey(*itemId) : row<DengJiBuZuCfg>(key);
+}
+
+void doNotEnoughItem(Int64 itemId, std::optional<UInt32> errorCode) {
+    if (const auto* way = the<HelperManager>().getOperateCfgByKey(itemId)) {
+        open("HelperMod", HelperData{.funType = way->caozuo_id});
+    } else if (const auto text = errorCode ? gameErrstr(*errorCode) : std::nullopt) {
+        showWord(*text);
+    } else {
+        showKey("common_not_enough_item");
+    }
+}
+
+MANAGER(HelperManager)
+
+}  // namespace ovri

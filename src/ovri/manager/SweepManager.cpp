@@ -1,0 +1,7 @@
+#include "ovri/manager/SweepManager.h"
+
+namespace ovri {
+
+MANAGER(SweepManager)
+
+}  // namespace ovri
