@@ -27,6 +27,7 @@ constexpr Import MANIFEST[] = {
     DELAY(CommanderManager),
     DELAY(BagManager),
     DELAY(VipManager),
+    DELAY(LinkManager),
 
     // Screens
     NOW(UIManager),

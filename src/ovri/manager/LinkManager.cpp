@@ -1,0 +1,7 @@
+#include "ovri/manager/LinkManager.h"
+
+namespace ovri {
+
+MANAGER(LinkManager)
+
+}  // namespace ovri
