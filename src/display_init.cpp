@@ -5,6 +5,7 @@
 
 #include "engine/app.h"
 #include "engine/log.h"
+#include "widgets/display.h"
 
 namespace ovri {
 namespace {
@@ -24,6 +25,28 @@ Size designSize(const String& mode, Size wanted, Size frame) {
     return wanted;
 }
 
+void logMetric(String name, const String& value) {
+    constexpr std::size_t NAME_WIDTH = 28;
+    name.resize(NAME_WIDTH, ' ');
+    logLine("# " + name + " = " + value);
+}
+
+void logMetrics(const String& mode, Size frame) {
+    const std::pair<const char*, double> metrics[] = {{"widthInPixels", frame.width},
+                                                      {"heightInPixels", frame.height},
+                                                      {"contentScaleFactor", frame.width / display::width()},
+                                                      {"width", display::width()},
+                                                      {"height", display::height()},
+                                                      {"cx", display::cx()},
+                                                      {"cy", display::cy()},
+                                                      {"c_left", display::c_left()},
+                                                      {"c_right", display::c_right()},
+                                                      {"c_top", display::c_top()},
+                                                      {"c_bottom", display::c_bottom()}};
+    logMetric("CONFIG_SCREEN_AUTOSCALE", mode);
+    for (const auto& [name, value] : metrics) logMetric(join("display.", name), fixed(value, 2));
+}
+
 }  // namespace
 
 void setUpDisplay(Config& config) {
@@ -35,6 +58,7 @@ void setUpDisplay(Config& config) {
     config.CONFIG_SCREEN_WIDTH = design.width;
     config.CONFIG_SCREEN_HEIGHT = design.height;
     engine().setDesignSize(design);
+    logMetrics(config.CONFIG_SCREEN_AUTOSCALE, frame);
 }
 
 }  // namespace ovri
