@@ -35,6 +35,8 @@ constexpr Import MANIFEST[] = {
     NOW(AlertShowManager),
     NOW(AlertManager),
     NOW(TipsWordManager),
+    DELAY(CDEffectManager),
+    DELAY(CDManager),
 
     // Scene
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/log.h"
+#include "engine/loop.h"
 #include "widgets/ScrollBar.h"
 
 namespace ovri {
@@ -249,6 +250,8 @@ bool UIScrollView::take(const Touch& touch) {
         return false;
     }
     if (_touchOnContent && !contentBox().contains(toLocal(touch.at))) return false;
+    if (_yieldedIn == loop().frame()) return false;
+    takeFromOuterViews();
 
     // Who stops a gliding list means the list, not the button that happens to pass under the finger.
     _caught = gliding();
@@ -257,6 +260,14 @@ bool UIScrollView::take(const Touch& touch) {
     _speed = {};
     report({Kind::Began, touch.at});
     return true;
+}
+
+/// Of two views that scroll the same way, one inside the other, only the inner follows. It is offered the touch first.
+void UIScrollView::takeFromOuterViews() {
+    for (Node* above = parent(); above; above = above->parent()) {
+        auto* outer = dynamic_cast<UIScrollView*>(above);
+        if (outer && outer->alongAxes(alongAxes({1, 1})) != Point{}) outer->_yieldedIn = loop().frame();
+    }
 }
 
 void UIScrollView::drag(const Touch& touch) {

@@ -125,6 +125,7 @@ private:
     void addBackground(const ScrollBackground& background);
     bool follow(const Touch& touch);
     bool take(const Touch& touch);
+    void takeFromOuterViews();
     void drag(const Touch& touch);
     void release(const Touch& touch);
     void endDrag();
@@ -143,7 +144,8 @@ private:
     bool _touchOnContent = true;
     bool _moveEnabled = true;
     bool _dragging = false;
-    bool _caught = false;  // the touch has stopped a glide
+    bool _caught = false;              // the touch has stopped a glide
+    std::optional<UInt64> _yieldedIn;  // the frame in which a view inside this one took a touch
     DragSpeed _speed;
     ActionId _glide = ActionId::None;
     ActionId _return = ActionId::None;

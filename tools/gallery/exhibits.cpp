@@ -8,6 +8,7 @@
 #include "ovri/util/Captions.h"
 #include "ovri/util/Colours.h"
 #include "ovri/util/Decor.h"
+#include "ovri/util/ListBuilders.h"
 #include "ovri/util/UIEffects.h"
 #include "widgets/ListOf.h"
 #include "widgets/Shield.h"
@@ -316,6 +317,57 @@ void effects(Node& panel) {
     put<UIPushButton>(panel, {.text = "全屏", .x = 520, .y = 60, .click = openFullWindow});
 }
 
+Ref<Picture> card(Size size) {
+    return placed<Picture>(
+        {.file = "#common/bg3.png", .insets = CELL_SCALE9_2, .width = size.width, .height = size.height});
+}
+
+class RankRow : public Node {
+public:
+    RankRow() : Node({.width = 590, .height = 66}) {
+        auto back = card(size());
+        back->setAnchor(BOTTOM_LEFT);
+        add(back);
+        _name = put<Label>(*this, {.colour = COLOR_MILK_WHITE, .x = 24, .y = 33, .anchor = CENTER_LEFT});
+        put<UIPushButton>(*this, {.text = "查看", .size = BUTTON_SIZE_1, .x = 530, .y = 33, .click = [this] {
+                                      tell(_name->text());
+                                  }});
+    }
+
+    void show(int rank) { _name->setText("第" + std::to_string(rank) + "名"); }
+
+private:
+    Ref<Label> _name;
+};
+
+void longList(Node& panel) {
+    auto list = put<ListOf<RankRow, int>>(panel, {.gap = 4, .x = 20, .y = 12, .width = 600, .height = 245});
+    list->source = [] {
+        std::vector<int> ranks(10'000);
+        std::iota(ranks.begin(), ranks.end(), 1);
+        return ranks;
+    };
+    list->fill = [](RankRow& row, int rank) { row.show(rank); };
+    list->reload();
+}
+
+void pages(Node& panel) {
+    auto view = put<UINewPageView>(
+        panel, {.totalPagesNum = 5, .padding = {.left = 6, .right = 6}, .x = 20, .y = 14, .width = 230, .height = 124});
+    view->setdelegate([&view = *view](int page) {
+        auto item = card(view.newItem()->size());
+        put<Label>(
+            item, {.text = "VIP " + std::to_string(page), .size = 32, .x = item->width() / 2, .y = item->height() / 2});
+        return view.addItem(item, page).createPage(page);
+    });
+    view->onTouch([](const PageEvent& event) { tell("page " + std::to_string(event.pageIdx)); }).reload();
+
+    auto ways = put<UIListView>(panel, {.x = 270, .y = 14, .width = 350, .height = 124});
+    const Pathway sources[] = {
+        {1, "通关战役", "前往"}, {2, "在军团商店用贡献兑换，每天限购三件", "前往"}, {3, "每日任务", "前往"}};
+    setPathwayToListView(ways, sources, [](Int64 link) { tell("link " + std::to_string(link)); });
+}
+
 constexpr Exhibit EXHIBITS[] = {
     {"UIPushButton", 140, keys},
     {"UICheckBoxButton", 68, checkBoxes},
@@ -330,6 +382,8 @@ constexpr Exhibit EXHIBITS[] = {
     {"DigitRow, Badge, createVipNode", 172, numbers},
     {"createBubbleTalk, addNavigator, createFrame", 126, captions},
     {"addShowEffect, createBtnEffect, Shield, createFullWindow", 112, effects},
+    {"ListOf, 10,000 rows", 262, longList},
+    {"UINewPageView, UIListView", 144, pages},
 };
 
 }  // namespace
