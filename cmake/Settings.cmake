@@ -10,7 +10,8 @@ if(NOT CMAKE_BUILD_TYPE)
     set(CMAKE_BUILD_TYPE Release CACHE STRING "Release or Debug" FORCE)
 endif()
 # Line tables are all that a stack trace needs; pass -g in CXXFLAGS for a debugger session.
-set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1")
+# Once it has inlined std::string, GCC 12 sees overruns that are none; the sanitizers look for the real ones.
+set(CMAKE_CXX_FLAGS_RELEASE "-O2 -g1 -Wno-array-bounds -Wno-stringop-overflow")
 set(CMAKE_CXX_FLAGS_DEBUG "-g1 -D_GLIBCXX_ASSERTIONS")
 
 # Options structs leave fields out on purpose. GCC 12 sees overlapping copies in every "literal" + std::string.
