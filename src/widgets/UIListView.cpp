@@ -349,6 +349,11 @@ UIListView& UIListView::onTouchItem(Handler<const ListEvent&> listener) {
 }
 
 void UIListView::report(const ScrollEvent& event) {
+    if (event.kind == Kind::ScrollEnd && reusesRows()) {
+        // The way back was measured with a guess at the rows that it has brought into sight.
+        keepUp();
+        elasticScroll();
+    }
     UIScrollView::report(event);
     _touchListener(event.kind == Kind::Clicked ? clickAt(event) : ListEvent{event});
 }

@@ -134,6 +134,19 @@ TEST_F(ReusingList, AFlingRunsItsWholeWayThroughRowsNotYetLoadedAndThroughAReloa
     EXPECT_NEAR(list->getScrollNode()->y() - TOP, 400 + 6 * 200, 1e-6);
 }
 
+TEST_F(ReusingList, AListThatShrinksUnderTheFingerSettlesAtItsTrueEdge) {
+    sizeOf = [](int entry) { return Size{600, entry == 3 ? 500.0 : 75.0}; };
+    open(100);
+    scroll(200);
+    press({300, 300});
+    move({300, 320});
+    count = 3;
+    list->reload(Keep::Place);
+    release({300, 320});
+    wait(1);
+    EXPECT_NEAR(boxOf(1).top(), TOP, 1e-6);
+}
+
 TEST_F(ReusingList, NothingClicksWhileScrollingOrCatchingAGlide) {
     open(100);
     drag({520, 510}, {520, 540});
