@@ -25,6 +25,8 @@ constexpr Import MANIFEST[] = {
     DELAY(SweepManager),
     DELAY(HelperManager),
     DELAY(CommanderManager),
+    DELAY(BuildManager),
+    DELAY(ArmoryManager),
     DELAY(BagManager),
     DELAY(VipManager),
     DELAY(LinkManager),

@@ -8,6 +8,7 @@ namespace ovri {
 
 struct LoadingProgress;
 struct NetErrorReport;
+struct BuildData;
 struct PowerChange;
 struct WaitingLayer;
 enum class RoleReport : Int32;
@@ -34,7 +35,7 @@ inline constexpr Event<> ARMY_UPDATE_TROOP_UI{"ARMY_UPDATE_TROOP_UI"};
 inline constexpr Event<> BASE_RESOURCE_CHANGE{"BASE_RESOURCE_CHANGE"};
 inline constexpr Event<> BATTLE_PASS{"BATTLE_PASS"};
 inline constexpr Event<> BUILDING_NAME_VISIBLE_CHANGE{"BUILDING_NAME_VISIBLE_CHANGE"};
-inline constexpr Event<> BUILD_CONTROL_LEVEL_UP{"BUILD_CONTROL_LEVEL_UP"};
+inline constexpr Event<BuildData> BUILD_CONTROL_LEVEL_UP{"BUILD_CONTROL_LEVEL_UP"};
 inline constexpr Event<> BUILD_HELPED{"BUILD_HELPED"};
 inline constexpr Event<> BUILD_HELP_OTHER{"BUILD_HELP_OTHER"};
 inline constexpr Event<> BUILD_IN_FREE_TIME{"BUILD_IN_FREE_TIME"};

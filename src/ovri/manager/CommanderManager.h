@@ -1,10 +1,29 @@
 #pragma once
 
+#include "ovri/data/IdAmount.h"
+#include "ovri/data/Table.h"
 #include "ovri/manager/BaseManager.h"
+#include "ovri/manager/KeyedStore.h"
+#include "ovri/net/Proto/Commander.h"
 
 namespace ovri {
 
-struct CommanderState {};
+/// A chip, by the id of the skill that it gives.
+struct XinPianSkillCfg {
+    static constexpr Int32 COMMON = 0;
+
+    Int64 id = 0;
+    Int32 type = 0;          // COMMON has no pieces; 1 to 4 a category of units; 5 an active skill
+    Int32 kaiqileixing = 0;  // what completing it opens: 1 the auras, 2 the counter bonus
+    IdAmounts newcost;       // the items that are its four pieces
+    IdAmounts newshuxing;    // the attribute that each piece raises, and by how much
+    TABLE("XinPianSkillCfg", id, type, kaiqileixing, newcost, newshuxing)
+};
+
+struct CommanderState {
+    KeyedStore<ChipSkill, &ChipSkill::id> chips;
+    std::vector<UInt32> activeAuras;
+};
 
 /// What makes the commander stronger.
 class CommanderManager : public Manager<CommanderState> {
@@ -16,6 +35,15 @@ public:
 
     /// The level that this much prosperity reaches, but no higher than the player has activated.
     Prosperity getProsperityLevel(Int64 prosperity) const;
+
+    void reqChipSkillInfoReq();
+    const ChipSkill* getChipSkillInfo(Int64 skillId) const;
+    /// A chip with pieces has no effect until all four are active.
+    int getChipSkillLv(Int64 skillId) const;
+    bool getAuraActiveId(Int64 auraKey) const { return std::ranges::count(_state.activeAuras, auraKey) > 0; }
+
+private:
+    void registerAll() override;
 };
 
 }  // namespace ovri
