@@ -56,11 +56,6 @@ Int64 ArmoryManager::owned(Int64 unitId) const {
     return units ? units->amount : 0;
 }
 
-const MoXingCfg* ArmoryManager::getWeaponIconPath(Int64 unitId) const {
-    auto* unit = getWeaponCfgById(unitId);
-    return unit ? row<MoXingCfg>(unit->moxing) : nullptr;
-}
-
 void ArmoryManager::saveScoutReportInfo(const ReportScoutInfo& report) {
     _state.scouted[report.pos] = {.targetXY = report.pos,
                                   .sendTime = report.sendTime,
