@@ -1,0 +1,22 @@
+#pragma once
+
+#include "ovri/data/Table.h"
+
+namespace ovri {
+
+/// An icon or a frame of a legion's emblem.
+struct TeamLogoCfg {
+    enum class Kind : UInt8 { Icon = 1, Frame };
+
+    Int32 id = 0;
+    Kind leixing = Kind::Icon;
+    String lujin;         // its picture
+    String ditu;          // the backing under an icon
+    Int32 juntuan = 0;    // legion level needed
+    Int32 youxiaoqi = 0;  // seconds for which it is held; 0 for ever
+    Int32 price = 0;      // in gold
+    String miaosu;        // its description
+    TABLE("TeamLogoCfg", id, leixing, lujin, ditu, juntuan, youxiaoqi, price, miaosu)
+};
+
+}  // namespace ovri
