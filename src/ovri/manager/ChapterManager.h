@@ -1,0 +1,25 @@
+#pragma once
+
+#include "ovri/manager/BaseManager.h"
+#include "ovri/net/Proto/Chapter.h"
+
+namespace ovri {
+
+struct ChapterState {
+    std::vector<ChapterInfo> chapters;
+    std::vector<ChapterCountInfo> attempts;
+};
+
+/// The campaign: chapters with their stages, and the attempts that are left.
+class ChapterManager : public Manager<ChapterState> {
+public:
+    void reqChapterList();
+
+    const std::vector<ChapterInfo>& chapters() const { return _state.chapters; }
+    const std::vector<ChapterCountInfo>& attempts() const { return _state.attempts; }
+
+private:
+    void registerAll() override;
+};
+
+}  // namespace ovri

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "ovri/manager/BaseManager.h"
+#include "ovri/net/Proto/Friends.h"
+
+namespace ovri {
+
+struct FriendsState {
+    FriendsInfoRsp contacts;
+};
+
+/// Friends, their blessings, and bookmarks on the map.
+class FriendsManager : public Manager<FriendsState> {
+public:
+    void reqGetFriendsInfo();
+
+    const FriendsInfoRsp& contacts() const { return _state.contacts; }
+
+private:
+    void registerAll() override;
+};
+
+}  // namespace ovri

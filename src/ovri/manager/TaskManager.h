@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ovri/data/GameDef.h"
+#include "ovri/manager/BaseManager.h"
+#include "ovri/net/Proto/Task.h"
+
+namespace ovri {
+
+struct TaskState {
+    TaskInfoRsp tasks;
+    TaskActiveInfoRsp activity;
+    bool checkedTaskDone = false;
+};
+
+/// The player's tasks and today's activity.
+class TaskManager : public Manager<TaskState> {
+public:
+    void reqGetTaskInfo();
+    void reqTaskActiveInfoReq();
+    void reqTaskCheckCompleteReq(Int64 id = GameDef::GOTO_WORLD_TASK_ID);
+
+    const TaskInfoRsp& tasks() const { return _state.tasks; }
+    const TaskActiveInfoRsp& activity() const { return _state.activity; }
+    /// Of the task that was last asked about.
+    bool checkedTaskDone() const { return _state.checkedTaskDone; }
+
+private:
+    void registerAll() override;
+};
+
+}  // namespace ovri

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "ovri/manager/BaseManager.h"
+#include "ovri/net/Proto/Corps.h"
+#include "ovri/net/Proto/CorpsLife.h"
+
+namespace ovri {
+
+struct TeamState {
+    CorpsInfoRsp legion;
+    std::vector<CorpsApplyMember> applicants;
+    std::vector<TeamHelpInfo> callsForHelp;
+    CorpsWelfareInfoRsp welfare;
+};
+
+/// The player's legion.
+class TeamManager : public Manager<TeamState> {
+public:
+    void reqCorpsInfoReq();
+    void reqCorpsApplyListReq();
+    void reqCorpsHelpInfo();
+    void reqCorpselfareInfoReq();
+
+    const CorpsInfoRsp& legion() const { return _state.legion; }
+    const std::vector<CorpsApplyMember>& applicants() const { return _state.applicants; }
+    const std::vector<TeamHelpInfo>& callsForHelp() const { return _state.callsForHelp; }
+    const CorpsWelfareInfoRsp& welfare() const { return _state.welfare; }
+
+private:
+    void registerAll() override;
+};
+
+}  // namespace ovri

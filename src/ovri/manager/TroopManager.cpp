@@ -1,0 +1,11 @@
+#include "ovri/manager/TroopManager.h"
+
+namespace ovri {
+
+void TroopMgrList::renew() {
+    for (TroopManager& troop : _state) troop.finiTroop();
+}
+
+MANAGER(TroopMgrList)
+
+}  // namespace ovri
