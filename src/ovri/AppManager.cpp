@@ -5,6 +5,7 @@
 #include "ovri/data/Layer.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/screens.h"
+#include "ovri/platform/SDKManager.h"
 
 namespace ovri {
 
@@ -30,7 +31,9 @@ void AppManager::onAppEvent(AppEvent event) {
         case AppEvent::Background: return dispatchEvent(EventName::APP_ENTER_BACKGROUND_EVENT);
         case AppEvent::Foreground: return dispatchEvent(EventName::APP_ENTER_FOREGROUND_EVENT);
         case AppEvent::MemoryWarning: return dispatchEvent(EventName::APP_MEMORY_RECOVERY_EVENT);
-        case AppEvent::BackKey: return logLine("event.key!!!!!!!!!!!!! back");
+        case AppEvent::BackKey:
+            logLine("event.key!!!!!!!!!!!!! back");
+            return the<SDKManager>().clickBackButton();
         case AppEvent::NetworkChange:
         case AppEvent::Exit: return;
     }

@@ -8,13 +8,16 @@
 
 namespace ovri {
 
+/// The version that every application package ships with.
+inline constexpr Int64 FIRST_CONTENT_VERSION = 100;
+
 /// How far the device's content has come.
 struct ContentVersion {
     Int64 id = 0;
     String md5;  // empty while the package of this version is still to be applied
 };
 
-/// The device's stored "version": "100" until an update has moved it.
+/// The device's stored "version".
 String storedContentVersion();
 
 /// The content versions that the update server offers, each with one package, in the order of their numbers.
@@ -31,7 +34,6 @@ public:
     static std::optional<ContentManifest> parse(std::string_view json);
 
     bool empty() const { return _packages.empty(); }
-    const Package* find(Int64 version) const;
     /// The lowest version above this one, which itself need not be listed.
     const Package* getNextVersion(Int64 version) const;
     const Package* firstMissing(const ContentVersion& current) const;

@@ -57,7 +57,9 @@ constexpr Import MANIFEST[] = {
     // Scene
 
     // Platform
-
+    NOW(SDKManager),
+    NOW(CrashManager),
+    NOW(UpdateManager),
 };
 // clang-format on
 

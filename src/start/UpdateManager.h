@@ -7,12 +7,12 @@ namespace ovri {
 
 class ContentDownloader;
 struct UpdateEvent;
+struct WebReply;
 
 struct UpdateState {
     Callback ready;
     Ref<ContentDownloader> downloader;
-    ContentManifest manifest;
-    ContentVersion current;  // the one being applied, or applied last
+    ContentVersion current;  // at the start of the check
     bool updateFound = false;
 };
 
@@ -25,18 +25,16 @@ public:
     void start(Callback ready);
 
 private:
-    void tearDown() override;
-
-    void loadIsForceInstall(Callback otherwise);
+    void loadIsForceInstall();
+    void onReinstallReply(const WebReply& reply);
     void offerReinstall(const String& downloadUrl);
     void downloadPkg(const String& url, const String& saveUrl);
     void installPkg(const String& download, const String& saveUrl);
 
     void checkUpdate();
     void onUpdateEvent(const UpdateEvent& event);
-    void evaluateSize(const ContentManifest& manifest);
-    void startUpdate();
-    void applyCurrent();
+    void evaluateSize();
+    void startUpdate(const ContentManifest::Package& package);
     void nextVersionStep();
     void callbackReady();
 };

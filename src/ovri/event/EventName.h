@@ -10,11 +10,9 @@ struct LoadingProgress;
 struct NetErrorReport;
 struct BuildData;
 struct PowerChange;
+struct ServerList;
 struct WaitingLayer;
 enum class RoleReport : Int32;
-
-struct LoadProgress;
-struct ServerList;
 
 namespace EventName {
 

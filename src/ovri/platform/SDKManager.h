@@ -2,14 +2,13 @@
 
 #include "ovri/core/Service.h"
 #include "ovri/net/ServerList.h"
+#include "ovri/platform/WebReply.h"
 
 namespace ovri {
 
 class PlatformInterface;
 struct DeviceInfo;
-
-/// Why the channel is told about the player.
-enum class ReportType { Rename = 1, Login = 2, LevelUp = 3 };
+enum class RoleReport : Int32;
 
 struct PayParams {
     double amount = 0;      // the price
@@ -62,7 +61,7 @@ public:
     void switchAccount();
     void backLoginModule(bool isSwitch = false);
     void doPay(const PayParams& params);
-    void putPlayerData(ReportType type);
+    void putPlayerData(RoleReport type);
     /// Tells the game server where push messages reach this device.
     void sendPushInfo();
 
@@ -117,17 +116,15 @@ private:
         std::optional<String> traceLog;
     };
 
-    /// Hears the body of a reply; nothing when the service was not reached.
-    using ReplyHandler = std::function<void(const std::optional<String>& body)>;
-
+    void registerAll() override;
     void setUp() override;
     void tearDown() override;
 
     PlatformInterface* sdk() const;
-    void ask(const String& url, const ReplyHandler& handler);
-    void askForSignIn(String url, const ReplyHandler& handler);
+    void askForSignIn(String url, const WebReplyHandler& handler);
+    void stopSignIn();
+    void onServiceAddresses(const WebReply& reply, const Callback& then);
     void checkAccount(const String& url, int retriesLeft);
-    void bindPush(String userId, String channelId);
     String traceLogUrl() const;
 
     std::unique_ptr<PlatformInterface> _platformInterface;
@@ -136,7 +133,7 @@ private:
     String _platformName;
     User _user;
     Addresses _urls;
-    String _signInUrl;  // the step of the SDK's login that was asked last
+    String _signInUrl;  // the step on the way to the server list that was asked last
     bool _hasInit = false;
     bool _traceSwitch = false;
 };

@@ -1,6 +1,5 @@
 #include "ovri/module/common/manager/AlertManager.h"
 
-#include "engine/app.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/FullMaskManager.h"
@@ -12,6 +11,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertShowManager.h"
 #include "widgets/display.h"
+#include "ovri/platform/SDKManager.h"
 
 namespace ovri {
 namespace {
@@ -64,7 +64,7 @@ Ref<Node> AlertManager::showAlert(const AlertOptions& options, FinishHandler fin
 }
 
 void AlertManager::showLeaveTips(String alertType, String tips) {
-    fatalAlert({.type = std::move(alertType), .text = std::move(tips), .mode = AlertMode::OK}, [] { engine().quit(); });
+    fatalAlert({.type = std::move(alertType), .text = std::move(tips), .mode = AlertMode::OK}, [] { the<SDKManager>().exitGame(); });
 }
 
 void AlertManager::showReloginAlert(const String& alertType, const String& text, AutoConfirm confirm,
