@@ -134,7 +134,7 @@ void HttpServer::hear(Visit& visit, std::string_view bytes) {
     const auto response = answer({.method = method, .path = path, .query = parseQuery(target), .body = String(body)});
     visit.output = encode(response);
     if (manner == Manner::ByteByByte) visit.bytesAFrame = 1;
-    if (manner == Manner::CloseInTheMiddle) visit.output.resize(visit.output.size() - response.body.size() / 2 - 1);
+    if (manner == Manner::CloseInTheMiddle) visit.output.erase(visit.output.size() - response.body.size() / 2 - 1);
 }
 
 HttpServer::Response HttpServer::answer(const Request& request) const {

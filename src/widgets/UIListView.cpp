@@ -279,10 +279,10 @@ void UIListView::clampPlace() {
     for (int round = 0; round < CLAMP_ROUNDS; ++round) {
         keepUp();
         if (inMotion() && contentBox().intersects(getViewRect())) return;
-        scrollTo(getScrollNode()->position() + wayBack());
-        if (wayBack() == Point{} && round > 0) break;
+        const Point way = wayBack();
+        scrollTo(getScrollNode()->position() + way);
+        if (way == Point{}) return;
     }
-    keepUp();
 }
 
 void UIListView::keepUp() {

@@ -147,6 +147,25 @@ TEST_F(ReusingList, AListThatShrinksUnderTheFingerSettlesAtItsTrueEdge) {
     EXPECT_NEAR(boxOf(1).top(), TOP, 1e-6);
 }
 
+TEST_F(ReusingList, NoMixOfDragsTapsAndReloadsLeavesTheWindowHalfEmpty) {
+    const auto any = [](int low, int high) { return loop().random(low, high); };
+    loop().seed(1);
+    sizeOf = [](int entry) { return Size{600, 75.0 + entry * 37 % 7 * (entry % 3 ? 10 : 90)}; };
+    open(50);
+    for (int round = 0; round < 300; ++round) {
+        const Point at{200, 1.0 * any(110, 840)};
+        if (any(0, 2)) drag(at, {200, 1.0 * any(-200, 1100)}, any(1, 5) / 30.0);
+        step(any(0, 15));
+        count = any(1, any(0, 1) ? 6 : 60);
+        list->reload(Keep::Place);
+        if (any(0, 1)) tap(at);
+        wait(2);
+        const double top = boxOf(loaded().first).top(), bottom = boxOf(loaded().second).y;
+        const bool allShown = loaded().first == 1 && loaded().second == count && std::abs(top - TOP) < 1e-3;
+        ASSERT_TRUE(allShown || (top > TOP - 1e-3 && bottom < 100 + 1e-3)) << "in round " << round;
+    }
+}
+
 TEST_F(ReusingList, NothingClicksWhileScrollingOrCatchingAGlide) {
     open(100);
     drag({520, 510}, {520, 540});
