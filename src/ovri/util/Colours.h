@@ -9,6 +9,10 @@ namespace ovri {
 
 // Items, units, generals and parts have a quality from 0 to 6; 0 looks like 1. Any other has no colour and no word.
 std::optional<Colour> getQualityColor3b(int quality);
+/// White for none.
+inline Colour qualityColour(int quality) {
+    return getQualityColor3b(quality).value_or(WHITE);
+}
 /// As it begins a run of rich text; empty for none.
 String getQualityRGB(int quality);
 String getQualityColorName(int quality);

@@ -1,9 +1,9 @@
 #include "ovri/util/ItemIcons.h"
 
 #include "engine/loop.h"
+#include "ovri/data/ItemTables.h"
 #include "ovri/data/Layer.h"
-#include "ovri/manager/BagManager.h"
-#include "ovri/util/NumberFormat.h"
+#include "ovri/module/common/view/ItemCell.h"
 #include "widgets/display.h"
 
 namespace ovri {
@@ -13,28 +13,14 @@ constexpr Int64 MOST_ICONS_OF_AN_ITEM = 5;
 constexpr double LAUNCH_INTERVAL = 0.1, FLYING_Z = 100;
 constexpr int SCATTER = 100;
 
-Ref<Node> framedIcon(Int64 itemId) {
-    const auto& bag = the<BagManager>();
-    const DaoJbiaoCfg* item = bag.getItemConfig(itemId);
-    if (!item) return nullptr;
-    auto frame = placed<Picture>({.file = join("#common/itemBg_", std::clamp(item->color, 1, 6), ".png")});
-    put<Picture>(frame, {.file = bag.getItemIconPath(itemId), .x = frame->width() / 2, .y = frame->height() / 2});
-    return frame;
-}
-
-void addMarks(Node& icon, const ListedItem& item) {
-    const auto mark = [&](String text, Colour colour, Point corner) {
-        constexpr double INSET = 5;
-        put<Label>(icon, {.text = std::move(text),
-                          .size = 16,
-                          .colour = colour,
-                          .outline = Outline{},
-                          .x = std::lerp(INSET, icon.width() - INSET, corner.x),
-                          .y = std::lerp(INSET, icon.height() - INSET, corner.y),
-                          .anchor = corner});
-    };
-    mark(shortNumber(static_cast<double>(item.count)), WHITE, BOTTOM_RIGHT);
-    if (item.bound) mark("绑", LABEL_COLOR_1, TOP_LEFT);
+void markAsBound(Node& icon) {
+    put<Label>(icon, {.text = "绑",
+                      .size = 16,
+                      .colour = LABEL_COLOR_1,
+                      .outline = Outline{},
+                      .x = 5,
+                      .fromTop = 5,
+                      .anchor = TOP_LEFT});
 }
 
 }  // namespace
@@ -54,8 +40,8 @@ void showEffectTo(const IdAmounts& items, const Flight& flight) {
 }
 
 Ref<Node> createFlyItem(Int64 itemId, Node& layer) {
-    auto icon = framedIcon(itemId);
-    if (!icon) return nullptr;
+    if (!row<DaoJbiaoCfg>(itemId)) return nullptr;
+    auto icon = placed<ItemCell>({.item = {itemId}, .isNum = false, .canClick = false});
     icon->setVisible(false);
     layer.add(icon, FLYING_Z);
     return icon;
@@ -72,9 +58,9 @@ void showItemTo(Node& icon, Point from, Point to) {
 
 void addItemOnList(UIListView& list, std::span<const ListedItem> items, double margin) {
     for (const ListedItem& item : items) {
-        const auto icon = framedIcon(item.id);
-        if (!icon) continue;
-        addMarks(*icon, item);
+        if (!row<DaoJbiaoCfg>(item.id)) continue;
+        const auto icon = placed<ItemCell>({.item = {item.id, item.count}, .canClick = false});
+        if (item.bound) markAsBound(*icon);
         list.addItem(list.newItem(icon, {icon->width() + margin, icon->height()}));
     }
 }

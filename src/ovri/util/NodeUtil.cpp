@@ -50,4 +50,8 @@ void fadeTreeOut(Borrowed<Node> node, double seconds) {
     fadeTree(*node, seconds, OPAQUE, 0);
 }
 
+void shrinkToWidth(Borrowed<Node> node, double width) {
+    node->setScale(node->width() > width ? width / node->width() : 1);
+}
+
 }  // namespace ovri

@@ -8,6 +8,8 @@ namespace ovri {
 double scaleToWidth(Borrowed<Node> node, double width);
 double scaleToHeight(Borrowed<Node> node, double height);
 void scaleToSize(Borrowed<Node> node, Size size);
+/// Makes the node just small enough for that width, and never larger than it is by itself. For long names.
+void shrinkToWidth(Borrowed<Node> node, double width);
 
 /// Of the smallest rectangle around the node's own box and those of its children.
 Size getSpriteSize(Borrowed<Node> node);

@@ -4,14 +4,15 @@
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/FullMaskManager.h"
 #include "ovri/module/UIManager.h"
+#include "ovri/module/common/alerts/ItemTipsAlert.h"
 #include "ovri/module/common/alerts/PropertyTipsAlert.h"
 #include "ovri/module/common/alerts/PuretextTipsAlert.h"
 #include "ovri/module/common/alerts/ReloginTipsAlert.h"
 #include "ovri/module/common/alerts/UIAlert.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertShowManager.h"
-#include "widgets/display.h"
 #include "ovri/platform/SDKManager.h"
+#include "widgets/display.h"
 
 namespace ovri {
 namespace {
@@ -64,7 +65,8 @@ Ref<Node> AlertManager::showAlert(const AlertOptions& options, FinishHandler fin
 }
 
 void AlertManager::showLeaveTips(String alertType, String tips) {
-    fatalAlert({.type = std::move(alertType), .text = std::move(tips), .mode = AlertMode::OK}, [] { the<SDKManager>().exitGame(); });
+    fatalAlert({.type = std::move(alertType), .text = std::move(tips), .mode = AlertMode::OK},
+               [] { the<SDKManager>().exitGame(); });
 }
 
 void AlertManager::showReloginAlert(const String& alertType, const String& text, AutoConfirm confirm,
@@ -100,6 +102,10 @@ void AlertManager::showPureTextTipsAlert(const TextTipsOptions& options) {
 
 void AlertManager::showPropertyTipsAlert(const String& alertType, const String& text) {
     showTooltip({.type = alertType, .dim = 0}, [&] { return make<PropertyTipsAlert>(text); });
+}
+
+void AlertManager::showItemTipsAlert(const String& alertType, const ItemTips& tips) {
+    if (tips.itemId != 0) showTooltip({.type = alertType}, [&] { return make<ItemTipsAlert>(tips); });
 }
 
 void AlertManager::present(const String& alertType, const Ref<Node>& box, LAYER onLayer, double order) {

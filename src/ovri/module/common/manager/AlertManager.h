@@ -4,6 +4,7 @@
 
 #include "ovri/core/Service.h"
 #include "ovri/module/common/alert.h"
+#include "ovri/module/common/alerts/tips.h"
 
 namespace ovri {
 
@@ -44,6 +45,9 @@ public:
     Ref<Node> showTooltip(const TooltipOptions& options, const std::function<Ref<Node>()>& build);
     void showPureTextTipsAlert(const TextTipsOptions& options);
     void showPropertyTipsAlert(const String& alertType, const String& text);
+
+    // The tooltips of the game's things. An id of 0 opens none, one without a row an empty one.
+    void showItemTipsAlert(const String& alertType, const ItemTips& tips);
 
     Node* getAlert(std::string_view alertType) const;
     void clearAlert(std::string_view alertType);
