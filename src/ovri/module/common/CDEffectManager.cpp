@@ -26,7 +26,7 @@ Int64 Cooldown::left() const {
 void CDEffectManager::startCD(const Cooldown& cooldown, Borrowed<CooldownIcon> icon) {
     const auto key = refTo(*icon);
     if (!_state.entries.contains(key)) _state.entries.emplace(key, addEffect(*icon, cooldown.cd));
-    SweepState::Entry& entry = _state.entries.at(key);
+    CooldownSweeps::Entry& entry = _state.entries.at(key);
     entry.cooldown = cooldown;
     entry.isOver = false;
     entry.effect->setVisible(true);
@@ -34,7 +34,7 @@ void CDEffectManager::startCD(const Cooldown& cooldown, Borrowed<CooldownIcon> i
     setCurrentCD(*icon, entry);
 }
 
-SweepState::Entry CDEffectManager::addEffect(CooldownIcon& icon, Int64 cd) {
+CooldownSweeps::Entry CDEffectManager::addEffect(CooldownIcon& icon, Int64 cd) {
     const auto effect = placed<Sweep>({.file = icon.getCDEffectStr(), .reverse = true, .percent = 100});
     const auto whenOver = icon.addCDEffect(effect, cd);
     const Size size = icon.getCDEffectSize();
@@ -42,7 +42,7 @@ SweepState::Entry CDEffectManager::addEffect(CooldownIcon& icon, Int64 cd) {
     return {.effect = effect, .whenOver = whenOver};
 }
 
-void CDEffectManager::setCurrentCD(CooldownIcon& icon, const SweepState::Entry& entry) {
+void CDEffectManager::setCurrentCD(CooldownIcon& icon, const CooldownSweeps::Entry& entry) {
     const Int64 left = entry.cooldown.left(), whole = entry.cooldown.cd;
     if (left < 0) return;
     entry.effect->setPercent(whole > 0 ? static_cast<double>(left * 100 / whole) : 0);
@@ -62,7 +62,7 @@ void CDEffectManager::onTiming() {
 void CDEffectManager::stopCD(Borrowed<CooldownIcon> icon, Stop how) {
     const auto found = _state.entries.find(refTo(*icon));
     if (found == _state.entries.end() || found->second.isOver) return;
-    SweepState::Entry& entry = found->second;
+    CooldownSweeps::Entry& entry = found->second;
     if (how != Stop::Force && entry.whenOver == CooldownIcon::WhenOver::HideSweep) {
         entry.isOver = true;
         entry.effect->setVisible(false);

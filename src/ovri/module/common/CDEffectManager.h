@@ -36,7 +36,7 @@ public:
     virtual void removeCDEffect() = 0;
 };
 
-struct SweepState {
+struct CooldownSweeps {
     struct Entry {
         Ref<Sweep> effect;
         Cooldown cooldown;
@@ -48,7 +48,7 @@ struct SweepState {
 };
 
 /// Draws and moves the sweeps on cooldown icons. It keeps no icon alive, and its timer runs only while a sweep does.
-class CDEffectManager : public Manager<SweepState> {
+class CDEffectManager : public Manager<CooldownSweeps> {
 public:
     enum class Stop { AsTheIconLikes, Force };
 
@@ -58,8 +58,8 @@ public:
 private:
     void tearDown() override;
 
-    SweepState::Entry addEffect(CooldownIcon& icon, Int64 cd);
-    void setCurrentCD(CooldownIcon& icon, const SweepState::Entry& entry);
+    CooldownSweeps::Entry addEffect(CooldownIcon& icon, Int64 cd);
+    void setCurrentCD(CooldownIcon& icon, const CooldownSweeps::Entry& entry);
     void onTiming();
     void endTimerIfIdle();
     std::vector<Ref<CooldownIcon>> runningIcons() const;
