@@ -285,6 +285,11 @@ void UIListView::clampPlace() {
     }
 }
 
+void UIListView::elasticScroll() {
+    keepUp();
+    UIScrollView::elasticScroll();
+}
+
 void UIListView::keepUp() {
     for (bool changed = reusesRows(); changed && !_items.empty();) {
         const int count = _delegate->count();
@@ -349,11 +354,8 @@ UIListView& UIListView::onTouchItem(Handler<const ListEvent&> listener) {
 }
 
 void UIListView::report(const ScrollEvent& event) {
-    if (event.kind == Kind::ScrollEnd && reusesRows()) {
-        // The way back was measured with a guess at the rows that it has brought into sight.
-        keepUp();
-        elasticScroll();
-    }
+    // The way back was measured with a guess at the rows that it has brought into sight.
+    if (event.kind == Kind::ScrollEnd && reusesRows()) elasticScroll();
     UIScrollView::report(event);
     _touchListener(event.kind == Kind::Clicked ? clickAt(event) : ListEvent{event});
 }

@@ -92,6 +92,7 @@ protected:
 
     Rect contentBox() const override;
     void report(const ScrollEvent& event) override;
+    void elasticScroll() override;
     void onEnter() override;
 
 private:

@@ -117,7 +117,7 @@ protected:
 
     /// The way that brings the content back to the edges of the window.
     Point wayBack() const;
-    void elasticScroll();
+    virtual void elasticScroll();
     /// Whether a finger or a fling moves the content, so that a spring-back is still to come.
     bool inMotion() const { return _dragging || gliding(); }
 
