@@ -8,9 +8,9 @@ namespace ovri {
 enum class Alignment { Left, Right, Centre, Top, Bottom };
 
 /// A second base for cells that want to hear from their list.
-class ListCell {
+class ListContent {
 public:
-    virtual ~ListCell() = default;
+    virtual ~ListContent() = default;
 
     /// From updateItemsInfo().
     virtual void updateCell() {}

@@ -12,9 +12,9 @@ using Kind = ScrollEvent::Kind;
 constexpr double SHIFT_TIME = 0.2;
 constexpr int CLAMP_ROUNDS = 8;
 
-void tellCells(const UIListView& list, void (ListCell::*what)()) {
+void tellCells(const UIListView& list, void (ListContent::*what)()) {
     for (const auto& item : std::vector(list.getItems())) {
-        if (auto* cell = item->getContent<ListCell>()) (cell->*what)();
+        if (auto* cell = item->getContent<ListContent>()) (cell->*what)();
     }
 }
 
@@ -132,7 +132,7 @@ std::optional<int> UIListView::getItemPos(const UIListItem& item) const {
 }
 
 void UIListView::updateItemsInfo() {
-    tellCells(*this, &ListCell::updateCell);
+    tellCells(*this, &ListContent::updateCell);
 }
 
 UIListView& UIListView::removeAllItems() {
@@ -152,7 +152,7 @@ void UIListView::cleanAllItems() {
 }
 
 void cleanListView(Borrowed<UIListView> list) {
-    tellCells(*list, &ListCell::unload);
+    tellCells(*list, &ListContent::unload);
     list->cleanAllItems();
 }
 

@@ -77,7 +77,7 @@ public:
     std::optional<int> getItemPos(const UIListItem& item) const;
     bool isItemInViewRect(const UIListItem& item) const { return sightOf(item) != ScrollEvent::Kind::ItemDisappear; }
     bool isItemInViewRect(int position) const;
-    /// Calls updateCell() of every cell that is a ListCell.
+    /// Calls updateCell() of every cell that is a ListContent.
     void updateItemsInfo();
 
     /// There is one listener: each of the two replaces it.

@@ -14,7 +14,7 @@ using Kind = ScrollEvent::Kind;
 
 constexpr double TOP = 850;  // of every window here, which is 750 high
 
-struct Cell : Node, ListCell {
+struct Cell : Node, ListContent {
     Cell() : Node({.width = 600, .height = 75}) {}
     void updateCell() override { ++updates; }
     void unload() override { unloaded = !isDisposed(); }
