@@ -166,6 +166,7 @@ private:
             case Kind::List: return type == JsonType::array ? readList(value, into) : badValue("expected a list");
             case Kind::Map: return type == JsonType::object ? readMap(value, into) : badValue("expected an object");
             case Kind::Record:
+                if (type == JsonType::array && !_path.empty()) return readInOrder(value, into);
                 return type == JsonType::object ? readRecord(value, into) : badValue("expected an object");
         }
     }
@@ -246,6 +247,19 @@ private:
             _path.pop_back();
         }
         _fields.erase(_fields.begin() + static_cast<std::ptrdiff_t>(first), _fields.end());
+    }
+
+    /// A small record inside another may be written as a list of its fields: [x, y].
+    void readInOrder(JsonValue value, FieldRef into) {
+        std::vector<FieldRef> fields;
+        into.appendChildren(fields);
+        _path.emplace_back();
+        for (JsonValue element : value.get_array()) {
+            const std::size_t index = _path.back().index;
+            index < fields.size() ? read(element, fields[index]) : badValue("too many elements");
+            ++_path.back().index;
+        }
+        _path.pop_back();
     }
 
     void badValue(const char* problem) { report(JsonFault::Kind::BadValue, problem); }

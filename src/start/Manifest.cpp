@@ -20,6 +20,11 @@ constexpr Import MANIFEST[] = {
     DELAY(RoleManager),
     NOW(AudioManager),
     DELAY(FightManager),
+    DELAY(SweepManager),
+    DELAY(HelperManager),
+    DELAY(WorldManager),
+    DELAY(GuideManager),
+    DELAY(InstallManager),
     DELAY(CommanderManager),
     NOW(ErrorTipsManager),
     DELAY(BuildManager),
@@ -55,6 +60,9 @@ constexpr Import MANIFEST[] = {
     DELAY(CDManager),
 
     // Scene
+    DELAY(WorldUtil),
+    DELAY(SceneTouchManager),
+    DELAY(SceneManager),
 
     // Platform
     NOW(SDKManager),

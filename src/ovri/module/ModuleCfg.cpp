@@ -24,7 +24,7 @@ constexpr ModuleRow ROWS[] = {
     {"VipExpireMod", nullptr, ALERT_LAYER},
     {"ShipEffectMod", nullptr, PLOT_LAYER, 0, Silent, 3058},
 
-    {"World", nullptr, {}, 0, Silent},
+    {"World", screen<class WorldModule>, {}, 0, Silent},
 
     {"BuildMod", nullptr, FRAME_LAYER, 1, Silent},
     {"BuildCircleMod", nullptr, FRAME_LAYER, KEPT, Silent, 1003},

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <map>
+
+#include "ovri/data/Layer.h"
+#include "ovri/manager/BaseManager.h"
+
+namespace ovri {
+
+/// ADD_GUIDE
+struct GuideStart {
+    int id = 0;
+    int index = 0;
+    FIELDS(id, index)
+};
+
+/// What the running client has changed about one operation of the tutorial.
+struct GuideOperation {
+    std::optional<LAYER> layerName;  // of its click mask, in place of the topmost
+};
+
+struct GuideState {
+    int curId = -1;
+    int curIndex = 0;  // the step, from 1
+    bool isOut = false;
+    std::map<Int64, GuideOperation> operations;
+};
+
+/// Knows where the player stands in the tutorial.
+class GuideManager : public Manager<GuideState> {
+public:
+    static constexpr int NO_GUIDE = -1;
+    static constexpr int FIRST_GUIDE = 1;
+
+    /// Takes the values of the login reply, in which a new player has guide 0.
+    void setGuideId(int id, int index, int isOut);
+    int getCurGuideId() const { return _state.curId; }
+    GuideOperation& getOperateCfg(Int64 operateId) { return _state.operations[operateId]; }
+
+    /// Whether the player's base has left the novice village.
+    bool isOut() const { return _state.isOut; }
+    /// There is no reply: the player is out from now on.
+    void reqOut();
+};
+
+}  // namespace ovri

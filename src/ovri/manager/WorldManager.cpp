@@ -1,0 +1,67 @@
+#include "ovri/manager/WorldManager.h"
+
+#include "ovri/core/request.h"
+#include "ovri/manager/ResManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/net/Proto/Map.h"
+#include "ovri/data/MoXingCfg.h"
+#include "ovri/world/manager/SceneManager.h"
+
+namespace ovri {
+namespace {
+
+constexpr double PRELOAD_INTERVAL = 0.1;
+
+}  // namespace
+
+void WorldManager::registerAll() {
+    addEvent(EventName::TO_VIEW_PLAYERS, [this](const std::optional<Spot>& focus) { toViewPlayers(focus); });
+}
+
+const ChangJingCfg* WorldManager::getSceneCfg(SceneId id) const {
+    return row<ChangJingCfg>(static_cast<Int64>(id));
+}
+
+const MoXingCfg* WorldManager::getAvatarCfg(Int64 modelId) const {
+    return row<MoXingCfg>(modelId);
+}
+
+const WuQizuobiaoCfg* WorldManager::getWeaponPosById(Int64 weaponId) const {
+    return row<WuQizuobiaoCfg>(weaponId);
+}
+
+int WorldManager::getSelfPos() const {
+    return static_cast<int>(the<RoleManager>().getProperty("zuoBiao").value_or(0));
+}
+
+void WorldManager::changeScene(SceneId id, std::optional<Tile> tile) {
+    if (id == SceneId::Home || the<SceneManager>().getSceneId() == SceneId::Home) {
+        dispatchEvent(EventName::CHANGE_SCENE, {.id = id, .pos = tile});
+    } else if (tile) {
+        dispatchEvent(EventName::TO_VIEW_WILD_POS, WorldUtil::tileToNum(*tile));
+    }
+}
+
+void WorldManager::toViewPlayers(const std::optional<Spot>& focus) {
+    if (the<SceneManager>().getSceneId() != SceneId::World) return;
+    setLastPos(focus ? WorldUtil::tileToNum(the<WorldUtil>().pixToTile(*focus)) : getSelfPos());
+    request(MapViewPlayerReq{.pos = getLastPos()});
+}
+
+void WorldManager::preLoadMap() {
+    const ChangJingCfg* home = getSceneCfg(SceneId::Home);
+    if (!home || home->rowCount() == 0 || std::exchange(_state.mapPreloaded, true)) return;
+    every("preLoadMap", PRELOAD_INTERVAL, {.count = home->rowCount()}, [home](const Tick& tick) {
+        for (int column = 0; column < home->columnCount(); ++column) {
+            loadImage(home->tileFile(tick.count - 1, column), [](bool) {});
+        }
+    });
+}
+
+void WorldManager::preLoadResource() {
+    if (!std::exchange(_state.resourcePreloaded, true)) the<ResManager>().beginLoadAfterEnterScene();
+}
+
+MANAGER(WorldManager)
+
+}  // namespace ovri

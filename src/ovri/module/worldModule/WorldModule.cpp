@@ -1,0 +1,158 @@
+#include "ovri/module/worldModule/WorldModule.h"
+
+#include "engine/loop.h"
+#include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/GuideManager.h"
+#include "ovri/manager/WorldManager.h"
+#include "ovri/module/ModuleManager.h"
+#include "ovri/net/Proto/Prison.h"
+#include "ovri/util/Colours.h"
+#include "ovri/world/manager/SceneManager.h"
+#include "ovri/world/manager/SceneTouchManager.h"
+#include "ovri/world/obj/BaseBuilding.h"
+#include "widgets/UIRichText.h"
+
+namespace ovri {
+namespace {
+
+constexpr std::string_view PAN = "focusTo";
+constexpr std::string_view OPEN_GUIDE = "openGuide";
+constexpr std::string_view MAP_SCREEN = "WildWorldMod";
+constexpr double FIRST_GUIDE_ZOOM = 0.8;
+constexpr double NO_WAY = 1e-7;
+
+SceneManager& scene() {
+    return the<SceneManager>();
+}
+
+/// The player has not asked for this screen, so he is not told when the client lacks it.
+void openAlongside(std::string_view name, IfOpen ifOpen = IfOpen::Keep) {
+    const ModuleRow* row = the<ModuleManager>().getModuleCfg(name);
+    if (row && row->create) open(name, {}, ifOpen);
+}
+
+void chooseLastPos(const SceneChange& change) {
+    auto& world = the<WorldManager>();
+    if (change.pos) return world.setLastPos(WorldUtil::tileToNum(*change.pos));
+    if (change.id == SceneId::Novice) return world.setLastPos(world.getSelfPos());
+    if (the<GuideManager>().isOut()) return;
+    world.setLastPos(world.getSelfPos());
+    the<GuideManager>().reqOut();
+}
+
+void enterMap(const SceneChange& change) {
+    the<WorldUtil>().setSceneId(change.id);
+    chooseLastPos(change);
+    scene().toViewWorld(change.id, the<WorldUtil>().numToPix(the<WorldManager>().getLastPos()));
+    openAlongside(MAP_SCREEN, IfOpen::Reload);
+}
+
+/// The fields of a tutorial step: the event's name, then the scene.
+void followGuide(const std::vector<String>& fields) {
+    if (fields.size() < 2) return;
+    const auto wanted = SceneId(std::atoi(fields[1].c_str()));
+    if (the<WorldManager>().getSceneCfg(wanted) && wanted != scene().getSceneId()) {
+        the<WorldManager>().changeScene(wanted);
+    }
+}
+
+void finishPan(const Callback& callBack) {
+    if (callBack) callBack();
+    dispatchEvent(EventName::SCENE_MOVE_COMPLETE);
+}
+
+void showWeaponCount(const WeaponCount& gain) {
+    const auto* spot = the<WorldManager>().getWeaponPosById(gain.weaponId);
+    const auto* weapon = the<ArmoryManager>().getWeaponCfgById(gain.weaponId);
+    if (!spot || !weapon || scene().getSceneId() != SceneId::Home) return;
+    constexpr double RISE = 30, ABOVE_BUILDINGS = 9999;
+    const String text = join(getQualityRGB(weapon->pinzhi), weapon->name, " #ffffff+", gain.count);
+    put<UIRichText>(
+        scene().getObjContainer(),
+        {.text = text, .size = 20, .x = spot->pos.x, .y = spot->pos.y + RISE, .anchor = CENTER, .z = ABOVE_BUILDINGS})
+        ->run(sequence({together({moveBy(1, {0, RISE}), sequence({wait(0.5), fadeOut(0.5)})}), leave()}));
+}
+
+/// A listener that has a building of the home base bring one of its signs up to date.
+Callback refreshing(int slot, void (BaseBuilding::*update)()) {
+    return [=] {
+        if (auto* building = scene().getObj<BaseBuilding>(slot)) (building->*update)();
+    };
+}
+
+}  // namespace
+
+void WorldModule::registerAll() {
+    addEvent(EventName::CHANGE_SCENE, [this](const SceneChange& change) { changeScene(change); });
+    addEvent(EventName::GUIDE_CHANGE_SCENE, followGuide);
+    addEvent(EventName::SCENE_FOCUS_AND_SCALE_TO, [this](const ScenePan& pan) { focusTo(pan); });
+    addEvent(EventName::SCENE_FOCUS_TO, [this](const ScenePan& pan) {
+        focusTo({.target = pan.target, .time = pan.time, .callBack = pan.callBack});
+    });
+
+    addEvent(EventName::SHOW_WEAPON_COUNT, showWeaponCount);
+    addEvent(EventName::ROLE_MORALE_CHANGE, refreshing(GameDef::BUILDING_JUNGONG, &BaseBuilding::upateFacePic));
+    addEvent(EventName::FRD_CAN_ACTIVE, refreshing(GameDef::BUILDING_PROSPERITY, &BaseBuilding::updateTanHao));
+    addEvent({{.opcode = PrisonerInfoRsp::opcode},
+              {.opcode = PrisonerNotify::opcode},
+              {.opcode = PrisonerReleaseRsp::opcode},
+              {.opcode = PrisonerKillRsp::opcode},
+              {.opcode = PrisonerCapitulateRsp::opcode}},
+             refreshing(GameDef::BUILDING_PRISONER, &BaseBuilding::updateTanHao));
+}
+
+void WorldModule::doLoad(const LoadData& /*data*/) {
+    the<WorldManager>().preLoadMap();
+    scene().init();
+    if (the<GuideManager>().getCurGuideId() == GuideManager::FIRST_GUIDE) {
+        scene().toViewWorld(SceneId::Home, GameDef::START_POINT, FIRST_GUIDE_ZOOM);
+    } else {
+        scene().toViewWorld(SceneId::Home);
+    }
+    the<WorldManager>().preLoadResource();
+    nextFrame(OPEN_GUIDE, [] { openAlongside("GuideMod"); });
+}
+
+void WorldModule::doUnLoad(const LoadData& /*data*/, Unload /*reason*/) {
+    cancel(OPEN_GUIDE);
+    cancel(PAN);
+}
+
+void WorldModule::changeScene(const SceneChange& change) {
+    if (change.id != scene().getSceneId()) {
+        cancel(PAN);  // its goal is a place of the old scene
+        the<SceneTouchManager>().clearMoveDistance();
+    }
+    if (change.id == SceneId::Home) {
+        scene().toViewWorld(SceneId::Home, change.focus);
+        close(MAP_SCREEN);
+    } else {
+        enterMap(change);
+    }
+    dispatchEvent(EventName::REFRESH_WORLD_ICON, change.id);
+    the<SceneTouchManager>().stopScroll(LoadAround::No);
+}
+
+void WorldModule::focusTo(const ScenePan& pan) {
+    // One hand on the camera at a time.
+    cancel(PAN);
+    scene().stopBreath();
+    the<SceneTouchManager>().stopScroll(LoadAround::No);
+
+    const double startZoom = scene().getScale(), endZoom = pan.scale.value_or(startZoom);
+    const Point start = scene().getFocusPoint() / startZoom, way = pan.target - start;
+    if (way.length() < NO_WAY && std::abs(endZoom - startZoom) < NO_WAY) return finishPan(pan.callBack);
+
+    const auto flyTo = [=](double fraction) {
+        if (pan.scale) scene().setScale(std::lerp(startZoom, endZoom, fraction), {.forced = true});
+        scene().focusToPt((start + way * fraction) * scene().getScale());
+        if (fraction == 1) finishPan(pan.callBack);
+    };
+    const auto steps = static_cast<int>(std::ceil(pan.time * GAME_FRAME_RATE - TIME_TOLERANCE));
+    if (steps <= 0) return flyTo(1);
+    every(PAN, 0, {.count = steps}, [flyTo, steps](const Tick& tick) { flyTo(1.0 * tick.count / steps); });
+}
+
+SCREEN(WorldModule)
+
+}  // namespace ovri

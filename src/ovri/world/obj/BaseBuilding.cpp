@@ -1,0 +1,108 @@
+#include "ovri/world/obj/BaseBuilding.h"
+
+#include "engine/log.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/manager/WorldManager.h"
+#include "ovri/world/manager/SceneTouchManager.h"
+
+namespace ovri {
+namespace {
+
+constexpr double FLASH_BRIGHTNESS = 0.4;
+constexpr double FLASH_TIME = 0.1;
+constexpr std::string_view FLASH = "filter";
+constexpr double SHIFT_FOR_BADGE = 12;
+
+}  // namespace
+
+void BaseBuilding::setData(Int64 buildId, const BuildData* record) {
+    _buildId = buildId;
+    _cfg = the<BuildManager>().getBuildingCfgById(buildId);
+    _buildData = record ? std::optional(*record) : std::nullopt;
+}
+
+void BaseBuilding::setAvatar(Int64 modelId, Tappable tappable) {
+    if (std::exchange(_modelId, modelId) == modelId) return;
+    removeAvatar();
+    _avatarCfg = the<WorldManager>().getAvatarCfg(modelId);
+    if (!_avatarCfg) return logLine(join("BaseBuilding:setAvatar-------no avatarCfg when id = ", modelId));
+    toCreateAvatar(_avatarCfg->path, -_avatarCfg->centerPos, _avatarCfg->isAnimation, tappable, _avatarCfg->scale);
+    createEffects(_avatarCfg->effects);
+}
+
+void BaseBuilding::toCreateAvatar(std::string_view path, Point at, double rate, Tappable tappable, double scale) {
+    _avatar = put<Picture>(*this, {.scale = scale, .x = at.x, .y = at.y, .z = -1});
+    _avatar->setCascade(true);
+    showLook(_avatar, path, rate);
+    if (tappable == Tappable::Yes) addAvatarListener(*_avatar);
+}
+
+void BaseBuilding::removeAvatar() {
+    if (_avatar) std::exchange(_avatar, nullptr)->remove();
+    _effects.clear();
+    _createdEffect = false;
+}
+
+void BaseBuilding::createEffects(const std::vector<AvatarEffect>& effects, double z) {
+    if (_createdEffect || !_avatar) return;
+    for (const auto& old : std::exchange(_effects, {})) old->remove();
+    for (const AvatarEffect& effect : effects) _effects.emplace_back(addAvatarEffect(_avatar, effect))->setZ(z);
+    _createdEffect = !effects.empty();
+}
+
+void BaseBuilding::initUI(const NamePlate::Options& look) {
+    if (_nameContainer) _nameContainer->remove();
+    _nameContainer = put<NamePlate>(*this, look);
+    _nameContainer->setZ(2);
+}
+
+void BaseBuilding::updateName(const PlateText& text) {
+    if (!_nameContainer) initUI();
+    const Point head = _avatarCfg ? _avatarCfg->headPos : Spot();
+    _nameContainer->setPosition(head + Point{text.legion ? SHIFT_FOR_BADGE : 0, 0});
+    _nameContainer->show(text);
+}
+
+void BaseBuilding::addAvatarListener(Node& node) {
+    node.setSwallow(false);
+    node.onTouch([listen = bind([this, &node](const Touch& touch) { clickBuild(node, touch); })](
+                     const Touch& touch) mutable {
+        listen(touch);
+        return true;
+    });
+}
+
+void BaseBuilding::clickBuild(const Node& touched, const Touch& touch) {
+    if (touch.phase == Phase::Began) _canOpen = true;
+    if (!withinTapLimit(touch.at - touch.start)) _canOpen = false;
+    // A touch that the system cancels still counts. One that ends because its model has left the scene does not.
+    if (touch.over() && std::exchange(_canOpen, false) && touched.inScene()) doClick(touch);
+}
+
+void BaseBuilding::doClick(const Touch& /*touch*/) {
+    the<SceneTouchManager>().clickBuilding(*this);
+}
+
+void BaseBuilding::showTouchEffect() {
+    if (isDisposed() || hasTimer(FLASH)) return;
+    setAvatarFilter(FLASH_BRIGHTNESS);
+    after(FLASH, FLASH_TIME, [this] { filterChange(); });
+    if (!_delayOpen) toOpen();
+}
+
+void BaseBuilding::filterChange() {
+    setAvatarFilter(1);
+    if (_delayOpen) toOpen();
+}
+
+void BaseBuilding::setAvatarFilter(double brightness) {
+    if (_avatar) setTint(_avatar, brightness);
+}
+
+void BaseBuilding::dispose() {
+    _cfg = nullptr;
+    removeAvatar();
+    SceneObject::dispose();
+}
+
+}  // namespace ovri

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "ovri/net/Proto/Build.h"
+#include "ovri/util/Avatar.h"
+#include "ovri/world/obj/NamePlate.h"
+#include "ovri/world/obj/SceneObject.h"
+
+namespace ovri {
+
+struct JianZhuCfg;
+
+enum class Tappable { Yes, No };
+
+/// A thing on the home base or on a map: a model, a name plate, and an action when it is tapped. Each kind has a
+/// setData() of its own, for what it is made from.
+class BaseBuilding : public SceneObject {
+public:
+    /// `record` is empty while nothing is built on the slot.
+    void setData(Int64 buildId, const BuildData* record);
+    Int64 getId() const { return _buildId; }
+
+    /// Shows a model with its effects. The one on show stays as it is; one that the table lacks shows nothing.
+    virtual void setAvatar(Int64 modelId, Tappable tappable = Tappable::Yes);
+    /// Puts the plate, made now if need be, at the model's head.
+    virtual void updateName(const PlateText& text);
+
+    /// Answers a tap: darkens for a moment, and opens. Taps in that moment do nothing.
+    virtual void showTouchEffect();
+
+    // For the buildings that carry such a sign: it may be out of date.
+    virtual void upateFacePic() {}
+    virtual void updateTanHao() {}
+
+    void dispose() override;
+
+protected:
+    /// Makes the name plate with pictures of the kind's choice.
+    void initUI(const NamePlate::Options& look = {});
+    /// `rate` is in frames a second; 0 is a still picture.
+    void toCreateAvatar(std::string_view path, Point at, double rate, Tappable tappable, double scale);
+    /// Taps on this node count as taps on the object. The ground follows the same touch.
+    void addAvatarListener(Node& node);
+    /// Does nothing while `_createdEffect` is set.
+    virtual void createEffects(const std::vector<AvatarEffect>& effects, double z = 0);
+
+    /// A touch was a tap. The touch router picks one of the objects that say so.
+    virtual void doClick(const Touch& touch);
+    /// Multiplies the model's colours; 1 takes the filter off.
+    virtual void setAvatarFilter(double brightness);
+    /// The end of the flash.
+    virtual void filterChange();
+    virtual void toOpen() {}
+
+    Int64 _buildId = 0;
+    const JianZhuCfg* _cfg = nullptr;
+    std::optional<BuildData> _buildData;
+    const MoXingCfg* _avatarCfg = nullptr;
+    Ref<Picture> _avatar;
+    std::vector<Ref<Picture>> _effects;
+    bool _createdEffect = false;
+    Ref<NamePlate> _nameContainer;
+    bool _delayOpen = false;  // open after the flash instead of with it
+
+private:
+    void clickBuild(const Node& touched, const Touch& touch);
+    void removeAvatar();
+
+    std::optional<Int64> _modelId;
+    bool _canOpen = false;
+};
+
+}  // namespace ovri

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/node.h"
+
+namespace ovri {
+
+/// Whether the names of the home base's buildings show.
+struct NameShowing {
+    bool visible = false;     // a drag is under way
+    bool alwaysShow = false;  // the player's option
+};
+
+/// Whatever the scene manager places, culls and orders in depth. Out of view it has no parent and its actions pause,
+/// but it lives on, with its timers, until it is disposed.
+class SceneObject : public Node {
+public:
+    SceneObject() { setCascade(true); }
+
+    /// Whether it must be on the screen when this part of the scene is. What roams about answers yes to any.
+    virtual bool checkInRect(const Rect& area) const { return area.contains(position()); }
+    /// Its depth, asked whenever it comes into view: what stands lower is drawn in front.
+    virtual double getLayerIndex() const { return -y(); }
+    virtual void setNameVisible(NameShowing /*showing*/) {}
+};
+
+}  // namespace ovri
