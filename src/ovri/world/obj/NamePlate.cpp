@@ -40,13 +40,14 @@ double NamePlate::plateWidth() const {
     return _name->width() + MARGINS;
 }
 
-void NamePlate::showBadge(const std::optional<LegionEmblem::Look>& legion) {
+void NamePlate::showBadge(const std::optional<Emblem>& legion) {
     if (_badge) std::exchange(_badge, nullptr)->remove();
     if (!legion) return;
     _badge = put<Node>(*this, {.x = -plateWidth() / 2 - BADGE_DISTANCE});
     _badge->setCascade(true);
-    put<LegionEmblem>(_badge, {.look = *legion, .scale = 0.35});
-    if (legion->honoured) put<Picture>(_badge, {.file = "image/team/teamHonorRank_1.png", .scale = 0.55, .y = 39});
+    put<LegionEmblem>(_badge, {.emblem = *legion, .scale = 0.35});
+    if (legion->honourPlace == 1)
+        put<Picture>(_badge, {.file = "image/team/teamHonorRank_1.png", .scale = 0.55, .y = 39});
 }
 
 }  // namespace ovri

@@ -10,7 +10,7 @@ namespace ovri {
 struct PlateText {
     String name;
     std::optional<int> level;
-    std::optional<LegionEmblem::Look> legion;
+    std::optional<Emblem> legion;
     Colour colour;
 };
 
@@ -30,7 +30,7 @@ public:
     double plateWidth() const;
 
 private:
-    void showBadge(const std::optional<LegionEmblem::Look>& legion);
+    void showBadge(const std::optional<Emblem>& legion);
 
     Ref<Picture> _nameBackground;
     Ref<Picture> _levelBackground;
