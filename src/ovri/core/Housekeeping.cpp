@@ -17,13 +17,17 @@ constexpr double THRESHOLD_MB = 28;
 constexpr double DEBUG_MEM_INTERVAL = 10;
 
 double logMemoryInUse() {
-    const auto heap = mallinfo2();
-    const double megabytes = static_cast<double>(heap.uordblks + heap.hblkhd) / (1024 * 1024);
+    const double megabytes = megabytesInUse();
     logLine(join("memory in use: ", fixed(megabytes, 2), " MB"));
     return megabytes;
 }
 
 }  // namespace
+
+double megabytesInUse() {
+    const auto heap = mallinfo2();
+    return static_cast<double>(heap.uordblks + heap.hblkhd) / (1024 * 1024);
+}
 
 void collectgarbage() {
     if (logMemoryInUse() <= THRESHOLD_MB) return;

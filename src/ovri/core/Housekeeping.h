@@ -13,6 +13,9 @@ private:
     double _sinceLast = 0;
 };
 
+/// Of the heap.
+double megabytesInUse();
+
 /// Logs the memory in use and, where that is much, returns what has been freed to the system.
 void collectgarbage();
 

@@ -52,7 +52,7 @@ constexpr ModuleRow ROWS[] = {
     {"ChapterMod", nullptr, FRAME_LAYER},
     {"ChatMod", nullptr, FRAME_LAYER},
     {"ChatNoticeMod", nullptr, FRAME_LAYER},
-    {"CheatMod", nullptr, FRAME_LAYER},
+    {"CheatMod", screen<class CheatModule>, PLOT_LAYER, KEPT},
     {"ChooseItemMod", nullptr, FRAME_LAYER},
     {"CityDefendMod", nullptr, FRAME_LAYER},
     {"CityDetailMod", nullptr, FRAME_LAYER},
