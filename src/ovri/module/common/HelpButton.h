@@ -18,7 +18,7 @@ public:
     struct Options {
         String help;  // as for infoBox()
         double boxWidth = INFO_BOX_WIDTH;
-        String skin = "#common/img_help.png";
+        String skin = "#common/img_tanhao.png";
         PLACE
     };
 

@@ -5,7 +5,7 @@
 namespace ovri {
 
 TouchBlock::~TouchBlock() {
-    if (!_mask.expired()) hide("its owner has gone");
+    if (const auto mask = _mask.lock(); mask && mask->parent()) hide("its owner has gone");
 }
 
 void TouchBlock::show(std::string_view reason) {

@@ -1,7 +1,14 @@
 #include "ovri/module/common/manager/TipsWordManager.h"
 
-#include "engine/picture.h"
-#include "ovri/data/Layer.h"
+#include <algorithm>
+
+#include "ovri/event/EventName.h"
+#include "ovri/manager/BagManager.h"
+#include "ovri/manager/FightManager.h"
+#include "ovri/manager/GuideManager.h"
+#include "ovri/module/Modulable.h"
+#include "ovri/module/common/GainEffects.h"
+#include "ovri/net/Proto/Player.h"
 #include "widgets/UIRichText.h"
 #include "widgets/display.h"
 
@@ -10,6 +17,12 @@ namespace {
 
 constexpr std::string_view DEFAULT_BAND = "image/tips/tips_bg.png";
 constexpr double TIP_FROM_TOP = 385, TIP_MARGIN = 10;
+constexpr double GATHERING_TIME = 0.1, RELEASE_DELAY = 0.5;
+constexpr int SKILL_CHIP = 1;
+
+bool isFighting() {
+    return the<FightManager>().isFighting();
+}
 
 void putBand(Node& line, std::string_view file) {
     const auto band =
@@ -63,6 +76,107 @@ void TipsWordManager::showBottomWord(const String& text) {
 
 void TipsWordManager::showMiddleTips(const Ref<Node>& node) {
     showFading(node, display::centre(), 0.5);
+}
+
+void TipsWordManager::registerAll() {
+    addEvent<PlayerGainTipsRsp>([this](const PlayerGainTipsRsp& push) { onTipsRsp(push); });
+    addEvent(EventName::ROLE_POWER_CHANGE, [this](const PowerChange& change) { showPowerUp(change); });
+    addEvent(EventName::ROLE_LEVEL_CHANGE, [this](Int64 level) {
+        if (isFighting()) _state.heldLevel = static_cast<int>(level);
+    });
+    addEvent(EventName::GAIN_HOLD_ENDED, [this] { onHoldEnded(); });
+    // After all others, who may still want to know that it was a fight that has ended.
+    addEvent(
+        Modulable::UNLOADED, [this](const String& name) { onModuleUnload(name); }, EventLevel::LOW_LEVEL);
+}
+
+void TipsWordManager::tearDown() {
+    for (const auto& flight : _state.flights) {
+        if (const auto node = flight.lock()) node->remove();
+    }
+}
+
+void TipsWordManager::onTipsRsp(const PlayerGainTipsRsp& push) {
+    for (const ItemInfo& gain : push.itemList) _state.batch[gain.itemId] += gain.count;
+    if (!isFighting()) playBatchSoon();
+}
+
+void TipsWordManager::onModuleUnload(const String& name) {
+    if (name == "FightMod") {
+        the<FightManager>().setFighting(false);
+        if (!isOpen("ArmyMod")) releaseSoon();
+    } else if (name == "ArmyMod" && !isFighting()) {
+        releaseSoon();
+    }
+}
+
+void TipsWordManager::onHoldEnded() {
+    releaseSoon();
+    // A fight shows the new level with its result; here nobody else will.
+    after("heldLevel", RELEASE_DELAY + GATHERING_TIME, [this] {
+        if (isFighting()) return;
+        if (const auto level = resetLevelUpFlag()) open("RoleLevelChangeMod", *level);
+    });
+}
+
+void TipsWordManager::releaseSoon() {
+    after("release", RELEASE_DELAY, [this] {
+        if (isFighting()) return;  // the next one has begun, and its end releases all
+        playBatchSoon();
+        rearm("heldPower", GATHERING_TIME, [this] {
+            if (const auto change = std::exchange(_state.heldPower, {})) showPowerUp(*change);
+        });
+    });
+}
+
+void TipsWordManager::playBatchSoon() {
+    rearm("batch", GATHERING_TIME, [this] { playBatch(); });
+}
+
+void TipsWordManager::playBatch() {
+    std::vector<Int64> itemIds;
+    for (const auto& [itemId, count] : std::exchange(_state.batch, {})) {
+        itemIds.push_back(itemId);
+        _state.lines.push_back({itemId, count});
+    }
+    playTipsResource(itemIds);
+    if (!hasTimer("nextLine")) playTipsItem();
+    for (const Int64 itemId : itemIds) {
+        const auto* item = the<BagManager>().getItemConfig(itemId);
+        if (item && item->specialType == SKILL_CHIP) dispatchEvent(EventName::SKILL_XINPIAN_TIPS, itemId);
+    }
+}
+
+void TipsWordManager::playTipsResource(const std::vector<Int64>& itemIds) {
+    if (hasTimer("flight") || std::ranges::none_of(itemIds, fliesToCounter)) return;
+    after("flight", FLIGHT_CLEARS, [] {});
+    std::erase_if(_state.flights, std::mem_fn(&Weak<Node>::expired));
+    _state.flights.push_back(flyResources(itemIds));
+}
+
+void TipsWordManager::playTipsItem() {
+    while (!_state.lines.empty()) {
+        const auto [itemId, count] = _state.lines.front();
+        _state.lines.pop_front();
+        if (const auto* item = the<BagManager>().getItemConfig(itemId)) {
+            raiseGainLine(*item, count);
+            return after("nextLine", GAIN_LINE_PACE, [this] { playTipsItem(); });
+        }
+    }
+}
+
+void TipsWordManager::showPowerUp(const PowerChange& change) {
+    if (the<RoleManager>().getLevel() <= 1 || the<GuideManager>().getCurGuideId() == GuideManager::FIRST_GUIDE) return;
+    if (isFighting()) {
+        _state.heldPower = change;
+    } else {
+        _state.heldPower.reset();
+        open("PowerUpEffectMod", change, IfOpen::Reload);
+    }
+}
+
+void TipsWordManager::showPropUp(const String& imgWord, NumType numType, Int64 oldValue, Int64 newValue) {
+    if (the<RoleManager>().getLevel() > 1) flipNumber(imgWord, numType, oldValue, newValue);
 }
 
 MANAGER(TipsWordManager)
