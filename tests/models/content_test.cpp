@@ -33,6 +33,7 @@ TEST_F(Content, TablesNameOnlyRowsThatExist) {
     for (const auto& unit : rows<WuQiCfg>()) {
         EXPECT_TRUE(row<DaoJbiaoCfg>(unit.id) && row<WuQZLCfg>(unit.id)) << unit.id;
         EXPECT_TRUE(row<GuangHuanCfg>(unit.guanghuan_id)) << unit.id;
+        EXPECT_TRUE(the<ArmoryManager>().getWeaponIconPath(unit.id)) << unit.id;
     }
     for (const auto& slot : rows<JianZhuCfg>()) EXPECT_TRUE(row<JianZhuLeiXingCfg>(slot.type)) << slot.id;
 }

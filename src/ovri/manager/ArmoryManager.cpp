@@ -9,6 +9,7 @@
 #include "ovri/net/Proto/Mail.h"
 #include "ovri/net/Proto/Production.h"
 #include "ovri/net/Proto/Weapon.h"
+#include "ovri/util/Avatar.h"
 
 namespace ovri {
 namespace {
@@ -54,6 +55,11 @@ const WeaponInfo* ArmoryManager::getWeaponDataById(Int64 unitId) const {
 Int64 ArmoryManager::owned(Int64 unitId) const {
     auto* units = getWeaponDataById(unitId);
     return units ? units->amount : 0;
+}
+
+const MoXingCfg* ArmoryManager::getWeaponIconPath(Int64 unitId) const {
+    auto* unit = getWeaponCfgById(unitId);
+    return unit ? row<MoXingCfg>(unit->moxing) : nullptr;
 }
 
 void ArmoryManager::saveScoutReportInfo(const ReportScoutInfo& report) {

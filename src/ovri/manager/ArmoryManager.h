@@ -7,6 +7,7 @@
 
 namespace ovri {
 
+struct MoXingCfg;
 struct ReportScoutInfo;
 
 /// The troops that scouts have seen at a place of the world map.
@@ -45,6 +46,8 @@ public:
 
     const WuQiCfg* getWeaponCfgById(Int64 unitId) const { return row<WuQiCfg>(unitId); }
     const WuQZLCfg* getWeaponDetailCfgById(Int64 unitId) const { return row<WuQZLCfg>(unitId); }
+    /// The unit's model, whose `path` is its picture. Empty when the unit or its model is unknown.
+    const MoXingCfg* getWeaponIconPath(Int64 unitId) const;
 
     /// Scout reports stay on the device, so that they outlive a restart.
     void saveScoutReportInfo(const ReportScoutInfo& report);
