@@ -13,7 +13,8 @@ void infoBox(std::string_view keyOrText, double width) {
 
 HelpButton::HelpButton(const Options& options)
     : UIPushButton({.name = "help",
-                    .skin = options.skin,
+                    .skin = "#common/button_blue.png",
+                    .icon = "#common/img_tanhao.png",
                     .anchor = options.anchor,
                     .click = [help = options.help, width = options.boxWidth] { infoBox(help, width); }}) {}
 
