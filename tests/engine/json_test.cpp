@@ -30,6 +30,13 @@ struct Unit {
     FIELDS(id, name, level, speed, default_, branch, limit, costs, place, titles, extra, escorts)
 };
 
+TEST(Json, ARecordInsideAnotherMayBeAListOfItsFields) {
+    Unit unit;
+    ASSERT_TRUE(readJson(R"({"escorts":[[7]]})", unit));
+    EXPECT_EQ(unit.escorts.at(0).id, 7u);
+    EXPECT_FALSE(readJson(R"({"escorts":[["seven"]]})", unit));
+}
+
 TEST(Json, EveryKindOfFieldSurvivesReadingAndWriting) {
     const String text = R"({"id":18446744073709551615,"name":"坦克\"\n\u0001","level":-128,"speed":0.1,"default":true,)"
                         R"("branch":2,"limit":0,"costs":[[1,2],[]],"place":[3,4],"titles":{"-7":"a"},)"

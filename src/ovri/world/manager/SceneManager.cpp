@@ -93,11 +93,7 @@ void SceneManager::enter(SceneId id, Point focus, double zoom) {
 
     if (breathes) every(BREATH, BREATH_INTERVAL, [this] { toBreath(); });
     playFor(id, HOME_SOUND, SEA_SOUND);
-    playSceneMusic();
-}
-
-void SceneManager::playSceneMusic() const {
-    if (_state.sceneId) playFor(*_state.sceneId, GameDef::MAIN_CITY_BACKMUSIC, GameDef::THE_WORLD_BACKMUSIC);
+    playFor(id, GameDef::MAIN_CITY_BACKMUSIC, GameDef::THE_WORLD_BACKMUSIC);
 }
 
 void SceneManager::clearAll() {

@@ -63,7 +63,6 @@ public:
     void toViewWorld(SceneId id, std::optional<Point> focus = {}, std::optional<double> zoom = {});
     /// Empty while no scene is on show.
     std::optional<SceneId> getSceneId() const { return _state.sceneId; }
-    void playSceneMusic() const;
     void clearAll();
 
     // The camera, in scaled pixels

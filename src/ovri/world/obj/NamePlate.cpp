@@ -7,7 +7,6 @@ constexpr double PLATE_SCALE = 1.3;
 constexpr double PLATE_HEIGHT = 28;
 constexpr double MARGINS = 40;
 constexpr double LEVEL_ROOM = 20;  // of the margins
-constexpr double LEVEL_INSET = 12;
 constexpr double NAME_SHIFT = 15;  // beside a level tag
 constexpr double BADGE_DISTANCE = 24;
 
@@ -32,7 +31,7 @@ void NamePlate::show(const PlateText& text) {
     _levelBackground->setX(-plateWidth() / 2);
     _level->setVisible(text.level.has_value());
     _level->setText(join(text.level.value_or(0)));
-    _level->setX(-plateWidth() / 2 + LEVEL_INSET);
+    _level->setX(_levelBackground->box().centre().x);
     showBadge(text.legion);
 }
 
