@@ -76,6 +76,10 @@ void GameServer::silent(std::string_view request) {
     _orderedAnswers[named(request).opcode].clear();
 }
 
+void GameServer::answerAsUsual(std::string_view request) {
+    _orderedAnswers.erase(named(request).opcode);
+}
+
 void GameServer::push(std::string_view name, std::string_view json) {
     raw(frameOf(named(name), json));
 }

@@ -32,6 +32,8 @@ public:
     /// From now on this request gets that reply, or none, whatever its handler would do.
     void answer(std::string_view request, std::string_view reply, std::string_view json);
     void silent(std::string_view request);
+    /// Takes either order back.
+    void answerAsUsual(std::string_view request);
 
     // These reach every client that is connected.
 

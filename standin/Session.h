@@ -23,6 +23,9 @@ public:
     bool isOpen() const { return _socket->connected(); }
     void close() { _socket->close(); }
 
+    /// Whose roles the client has asked for.
+    String account;
+
 private:
     void onReceive(std::string_view bytes);
     void poll() override;

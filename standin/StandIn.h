@@ -5,6 +5,7 @@
 #include "standin/LoginService.h"
 #include "standin/TraceLog.h"
 #include "standin/UpdateServer.h"
+#include "standin/Worlds.h"
 
 namespace ovri {
 
@@ -16,6 +17,7 @@ public:
 
     GameServer game;
     GameServer chat;
+    Worlds worlds{game, chat.port()};
     HttpServer web;
     LoginService login{web, game.port()};
     UpdateServer update{web};

@@ -16,6 +16,7 @@ constexpr Import MANIFEST[] = {
 
     // Features
     NOW(LoginManager),
+    DELAY(LoginLoadManager),
     NOW(ResManager),
     DELAY(RoleManager),
     NOW(AudioManager),

@@ -11,7 +11,7 @@ using namespace testing;
 class Audio : public GameTest {
 protected:
     void startQuietly() {
-        start();
+        skipLogin();
         the<AudioManager>().stopAllAudio();
         sound().takeJournal();
     }
@@ -76,7 +76,7 @@ TEST_F(Preloading, AFailedLoadCountsAndTwoRunsKeepTheirOwnCounts) {
     install("res/config/ResPreLoadCfg.json", R"([{"path": "bad", "type": 1}, {"path": "broken.png", "type": 3},
         {"path": "absent.png", "type": 3}, {"path": "image/login/vumLogo.png", "type": 3}])");
     for (const char* file : {"res/bad_0.plist", "res/bad_2.plist", "res/broken.png"}) install(file, "rubbish");
-    start();
+    skipLogin();
     String reports[2];
     for (String& seen : reports) {
         EXPECT_EQ(the<ResManager>().beginLoad([&](int loaded, int total) { seen += join(loaded, "/", total, " "); }),
@@ -89,7 +89,7 @@ TEST_F(Preloading, AFailedLoadCountsAndTwoRunsKeepTheirOwnCounts) {
 TEST_F(Preloading, ArmaturesAndSoundsReachTheirTotalAndNothingReportsAtOnce) {
     install("res/config/ResPreLoadCfg.json",
             R"([{"path": "armature/zzz", "type": 2}, {"path": "armature/dianji", "type": 2}])");
-    start();
+    skipLogin();
     std::pair<int, int> last;
     const auto note = [&](int loaded, int total) { last = {loaded, total}; };
     EXPECT_EQ(the<ResManager>().beginLoad(note), 0);
@@ -102,7 +102,7 @@ TEST_F(Preloading, ArmaturesAndSoundsReachTheirTotalAndNothingReportsAtOnce) {
 }
 
 TEST_F(Preloading, ACleanComesHalfASecondAfterTheLastCallUnlessItIsStopped) {
-    start();
+    skipLogin();
     auto& resources = the<ResManager>();
     loadImage("image/login/vumLogo.png", [](bool) {});
     resources.beginClean();

@@ -73,7 +73,7 @@ TEST_F(Formats, TextsAreCutBetweenWholeCharacters) {
 }
 
 TEST_F(Formats, ACountdownFollowsTheClockThroughAPause) {
-    start();
+    skipLogin();
     const auto left = TimeLeft::fromNow(121);
     const auto twice = left.atRate(2);
     EXPECT_EQ(left.startedMinutes(), 3);

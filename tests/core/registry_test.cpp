@@ -42,7 +42,7 @@ constexpr Import IMPORTS[] = {import <Bank>("Bank", LOADING_NOW), import <Depot>
 using Registry = GameTest;
 
 TEST_F(Registry, DeferredServicesComeOneAFrameAndOnlyOnce) {
-    start();
+    skipLogin();
     OvriManager services(IMPORTS);
     services.installAll();
     EXPECT_NE(services.find("Archive"), nullptr);
@@ -63,7 +63,7 @@ TEST_F(Registry, DeferredServicesComeOneAFrameAndOnlyOnce) {
 }
 
 TEST_F(Registry, AReloginSetsManagersUpAnewInPlaceAndSparesOtherServices) {
-    start();
+    skipLogin();
     OvriManager services(IMPORTS);
     services.installAll();
     auto& bank = static_cast<Bank&>(services.require("Bank"));
@@ -86,7 +86,7 @@ TEST_F(Registry, AReloginSetsManagersUpAnewInPlaceAndSparesOtherServices) {
 }
 
 TEST_F(Registry, AManagerHearsBeforeOthers) {
-    start();
+    skipLogin();
     OvriManager services(IMPORTS);
     Owner screen;
     int shown = -1;
@@ -97,7 +97,7 @@ TEST_F(Registry, AManagerHearsBeforeOthers) {
 }
 
 TEST_F(Registry, AContentUpdateReadsEverythingAgainAndKeepsListenersButNoTimers) {
-    start();
+    skipLogin();
     const auto* audio = &the<AudioManager>();
     ASSERT_GT(rows<ResPreLoadCfg>().size(), 1u);
     config().PHP_NET_ENV = 7;

@@ -63,7 +63,7 @@ TEST_F(Start, AnUpdateShadowsShippedFilesAndTheCommandLineBeatsBoth) {
 }
 
 TEST_F(Start, WhatTheDeviceReportsReachesTheBus) {
-    start();
+    skipLogin();
     String heard;
     Owner ear;
     ear.addEvent(EventName::APP_ENTER_BACKGROUND_EVENT, [&] { heard += "away "; });
@@ -76,7 +76,7 @@ TEST_F(Start, WhatTheDeviceReportsReachesTheBus) {
 }
 
 TEST_F(Start, AnUnhandledErrorIsLoggedAndUploadedAndTheFramesGoOn) {
-    start();
+    skipLogin();
     String uploaded;
     game().log().upload = [&](const String& report) { uploaded = report; };
     Owner owner;
@@ -91,7 +91,7 @@ TEST_F(Start, AnUnhandledErrorIsLoggedAndUploadedAndTheFramesGoOn) {
 }
 
 TEST_F(Start, TheRemoteLogGetsLinesOnlyWhileItIsSwitchedOnAndConnected) {
-    start();
+    skipLogin();
     String received;
     bool closed = false;
     std::unique_ptr<TcpClient> peer;

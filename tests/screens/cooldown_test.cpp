@@ -24,7 +24,7 @@ struct Icon : CooldownIcon {
 class Cooldowns : public GameTest {
 protected:
     void SetUp() override {
-        start();
+        skipLogin();
         using Found = std::optional<CooldownRule>;
         the<CDManager>().setRules({.skill =
                                        [](Int64 id) {

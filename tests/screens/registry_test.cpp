@@ -58,7 +58,7 @@ constexpr ModuleRow ROWS[] = {
 class Screens : public GameTest {
 protected:
     void SetUp() override {
-        start();
+        skipLogin();
         the<ModuleManager>().disposeAllModules();
         the<ModuleManager>().setRows(ROWS);
         sounds();

@@ -18,7 +18,7 @@ constexpr Point MIDDLE{320, 480};
 class Controls : public GameTest {
 protected:
     void SetUp() override {
-        start();
+        skipLogin();
         for (const char* sheet : {"ui/ui_0", "ui/num_0"}) textures().addSheet(sheet);
     }
 

@@ -11,7 +11,7 @@ constexpr Int64 SKILL_BOOK = 24000001, UNKNOWN = 7;
 class ItemIcons : public GameTest {
 protected:
     void SetUp() override {
-        start();
+        skipLogin();
         textures().addSheet("ui/ui_0");
     }
 

@@ -7,7 +7,10 @@
 #include "engine/files.h"
 #include "engine/sound.h"
 #include "engine/storage.h"
+#include "ovri/manager/AudioManager.h"
 #include "ovri/manager/ResManager.h"
+#include "ovri/module/ModuleManager.h"
+#include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/net/NetSocket.h"
 #include "standin/StandIn.h"
 #include "tools/drive/FakePhone.h"
@@ -18,6 +21,7 @@ namespace {
 constexpr Size TALL_PHONE{640, 1136};
 constexpr Date FIRST_MORNING{.year = 2026, .month = 3, .day = 10, .hour = 9, .minute = 5};
 constexpr double ONE_WAY_SECONDS = 0.1;  // a connection is read every 0.08 s
+constexpr double LIST_SECONDS = 3, LOGIN_SECONDS = 120;
 constexpr std::size_t KEPT_LOG_LINES = 100'000;
 
 String makeDeviceFolder() {
@@ -28,6 +32,21 @@ String makeDeviceFolder() {
 
 int framesIn(double seconds) {
     return static_cast<int>(std::ceil(seconds / GAME_RENDER_INTERVAL - TIME_TOLERANCE));
+}
+
+/// What the tips and alerts say, buttons included.
+String textsOn(std::initializer_list<LAYER> layers) {
+    String told;
+    const std::function<void(const Node&)> read = [&](const Node& node) {
+        if (!node.visible()) return;
+        if (const String text = node.shownText(); !text.empty()) {
+            told += told.empty() ? text : " " + text;
+        } else {
+            for (const auto& child : node.children()) read(*child);
+        }
+    };
+    for (const LAYER id : layers) read(layer(id));
+    return told;
 }
 
 }  // namespace
@@ -140,16 +159,48 @@ void Driver::launch() {
     game().start();
 }
 
-void Driver::start() {
+void Driver::passLogo() {
     launch();
     if (!waitUntil([this] { return _client->started(); })) throw DriveError("the logo does not go");
+}
+
+void Driver::start() {
+    passLogo();
+    // A script that keeps the server list away wants to see the screen without it.
+    waitUntil([] { return !visibleControls("server").empty() || the<AlertManager>().hasAlert(); }, LIST_SECONDS);
+}
+
+void Driver::login(const String& account) {
+    if (!_launched) start();
+    if (!isOpen("LoginMod")) throw DriveError("the login screen is not open");
+    const auto& alerts = the<AlertManager>();
+    if (!alerts.hasAlert()) {
+        if (!visibleControls("account").empty()) {
+            tap("account");
+            type(account);
+        }
+        tap("login");
+    }
+    const auto underWay = [] { return isOpen("LoginMod") && (isOpen("NetErrorMod") || isOpen("LoginLoadingMod")); };
+    waitUntil([&] { return !underWay() || alerts.hasAlert(); }, LOGIN_SECONDS);
+    if (!isOpen("LoginMod")) return;
+    const String told = textsOn({LAYER::ALERT_LAYER, LAYER::PLOT_LAYER});
+    throw DriveError(told.empty() ? "the login does not go on" : told);
+}
+
+void Driver::skipLogin() {
+    if (!_launched) passLogo();
+    if (!isOpen("LoginMod")) return;
+    the<ModuleManager>().disposeModule("LoginMod");
+    the<AudioManager>().stopAllAudio();
+    sound().takeJournal();
     auto& net = _client->net() = std::make_unique<NetSocket>("Net");
     net->doConnect("127.0.0.1", server().port());
     if (!waitUntil([&] { return net->isConnected(); })) throw DriveError("the server does not answer");
 }
 
 void Driver::preload() {
-    if (!game().started()) throw DriveError("only after the start");
+    skipLogin();
     for (const Import& service : manifest()) registry().require(service.name);
     const auto loaded = std::make_shared<bool>();
     the<ResManager>().beginLoad([loaded](int current, int total) { *loaded = current == total; });
@@ -166,8 +217,11 @@ void Driver::wait(double seconds) {
 }
 
 bool Driver::waitUntil(const std::function<bool()>& done, double atMost) {
-    for (int frames = framesIn(atMost); frames > 0 && !done(); --frames) step();
-    return done();
+    for (int frames = framesIn(atMost); !done(); --frames) {
+        if (frames == 0) return false;
+        step();
+    }
+    return true;
 }
 
 void Driver::settle() {

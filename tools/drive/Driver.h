@@ -41,8 +41,12 @@ public:
 
     /// Shows the logo and no more.
     void launch();
-    /// On to the first screen.
+    /// On to the login screen, with its server list.
     void start();
+    /// On to the main city, as a player does it. The error brings the tip or alert that ended the login.
+    void login(const String& account);
+    /// For tests of what needs no role: an empty screen and a bare connection to the stand-in server.
+    void skipLogin();
     /// Does the work of the loading bar, for those who do not log in: all services, and the sheets of pictures.
     void preload();
     /// Ends the client. The device keeps its data for the next start.
@@ -104,6 +108,7 @@ public:
 
 private:
     void beforeStart();
+    void passLogo();
     void inject(Input input);
     void order(Callback order);
 

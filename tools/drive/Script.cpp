@@ -137,6 +137,7 @@ constexpr Command COMMANDS[] = {
     {"set",        [](Driver& d, Words& w) { const String name = w.word(); d.set(name, w.rest()); }},
     {"phone",      usePhone},
     {"start",      [](Driver& d, Words&) { d.start(); }},
+    {"login",      [](Driver& d, Words& w) { d.login(w.rest()); }},
     {"preload",    [](Driver& d, Words&) { d.preload(); }},
 
     {"wait",       [](Driver& d, Words& w) { d.wait(w.number()); }},

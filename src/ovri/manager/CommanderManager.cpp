@@ -9,6 +9,7 @@
 namespace ovri {
 
 void CommanderManager::registerAll() {
+    addEvent<PlayerBuffInfoRsp>([this](PlayerBuffInfoRsp& reply) { _state.buffs = reply.buffList; });
     addEvent<ChipSkillInfoRsp>([this](ChipSkillInfoRsp& reply) {
         _state.chips.merge(reply.skillInfoList);
         _state.activeAuras = reply.auraIdList;
@@ -39,6 +40,10 @@ int CommanderManager::getChipSkillLv(Int64 skillId) const {
     if (!kind || !chip) return 0;
     const bool complete = chip->p1 == 1 && chip->p2 == 1 && chip->p3 == 1 && chip->p4 == 1;
     return complete || kind->type == XinPianSkillCfg::COMMON ? chip->lv : 0;
+}
+
+void CommanderManager::reqGetSkillBuffInfo() {
+    request(PlayerBuffInfoReq{});
 }
 
 MANAGER(CommanderManager)

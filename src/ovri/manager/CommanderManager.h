@@ -23,6 +23,7 @@ struct XinPianSkillCfg {
 struct CommanderState {
     KeyedStore<ChipSkill, &ChipSkill::id> chips;
     std::vector<UInt32> activeAuras;
+    std::vector<BuffInfo> buffs;
 };
 
 /// What makes the commander stronger.
@@ -41,6 +42,9 @@ public:
     /// A chip with pieces has no effect until all four are active.
     int getChipSkillLv(Int64 skillId) const;
     bool getAuraActiveId(Int64 auraKey) const { return std::ranges::count(_state.activeAuras, auraKey) > 0; }
+
+    void reqGetSkillBuffInfo();
+    const std::vector<BuffInfo>& buffs() const { return _state.buffs; }
 
 private:
     void registerAll() override;

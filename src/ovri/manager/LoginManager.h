@@ -6,13 +6,22 @@
 namespace ovri {
 
 struct FetchRoleListRes;
+struct NetErrorReport;
 struct PlayerLoginRes;
 
+/// The key under which the device keeps the last server whose connection came up.
+inline constexpr const char* LAST_SERVER_KEY = "LastServer";
+
 struct LoginState {
+    /// The answer without which the login cannot go on.
+    enum class Awaited { Nothing, Role, Entry };
+
     double serverAhead = 0;        // of the device's clock, in seconds
     bool awaitsHeartbeat = false;  // the latest request for the server time has no answer yet
+    Awaited awaited = Awaited::Nothing;
     Int64 roleId = 0;
     bool newCreate = false;  // the server has made the role during this login
+    bool enteredWithMainScreen = false;
 };
 
 /// Takes the player from an open connection into the main city and keeps the login alive there. It also keeps the
@@ -31,15 +40,25 @@ public:
     void backToLogin(bool isSwitch = false);
 
     double getServerTime() const { return now() + _state.serverAhead; }
+    /// Whether the player has come as far as the main screen, so that a lost connection is worth making again.
+    bool reachedMainScreen() const;
 
 private:
     void registerAll() override;
+    void setUp() override { loadLastServer(); }
+
+    void loadLastServer();
+    void await(LoginState::Awaited answer);
+    void stopAwaiting();
+    void onErrorCode(UInt32 code);
+    void giveUp(const NetErrorReport& report);
 
     void resRoleList(const FetchRoleListRes& reply);
     void reqLogin();
     void resLogin(PlayerLoginRes& reply);
     void rspEnterMain();
     void enterMain();
+    void openFirstScreens();
     void rspFetchServerTime(double time);
     void checkConnection();
     void onCheckMem();

@@ -1,10 +1,11 @@
 #include "ovri/manager/WorldManager.h"
 
 #include "ovri/core/request.h"
+#include "ovri/data/MoXingCfg.h"
 #include "ovri/manager/ResManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/net/Proto/Map.h"
-#include "ovri/data/MoXingCfg.h"
+#include "ovri/net/Proto/Misc.h"
 #include "ovri/world/manager/SceneManager.h"
 
 namespace ovri {
@@ -16,6 +17,47 @@ constexpr double PRELOAD_INTERVAL = 0.1;
 
 void WorldManager::registerAll() {
     addEvent(EventName::TO_VIEW_PLAYERS, [this](const std::optional<Spot>& focus) { toViewPlayers(focus); });
+    addEvent<TaskTroopRsp>([this](TaskTroopRsp& reply) { _state.troops = reply.troopList; });
+    addEvent<GarrisonListRsp>([this](GarrisonListRsp& reply) {
+        if (reply.type == 0) _state.garrisons = reply.garrisonList;
+    });
+    addEvent<TeamInviteInfoRsp>([this](TeamInviteInfoRsp& reply) { _state.invitations = reply.infoList; });
+    addEvent<AtkAlarmRsp>([this](AtkAlarmRsp& reply) { _state.alarms = reply.alarmList; });
+    addEvent<RefugeeListRsp>([this](RefugeeListRsp& reply) { _state.refugees = reply.refugeeList; });
+}
+
+void WorldManager::initZuoBiaoCfg() {
+    const auto occupy = [this](int x, int y) { _state.occupied.insert(WorldUtil::tileToNum({x, y})); };
+    for (int i = 0; i < GameDef::WORLD_MAX_TILE; ++i) {
+        for (const int edge : {0, GameDef::WORLD_MAX_TILE - 1}) {
+            occupy(i, edge);
+            occupy(edge, i);
+        }
+    }
+    const Tile boss = WorldUtil::numToTile(GameDef::WORLD_BOSS_POS);
+    for (const int dx : {-1, 0, 1}) {
+        for (const int dy : {-1, 0, 1}) occupy(boss.x + dx, boss.y + dy);
+    }
+}
+
+void WorldManager::reqTaskTroop() {
+    request(TaskTroopReq{});
+}
+
+void WorldManager::reqGarrisonInfo(Int16 gType, UInt32 pos) {
+    request(GarrisonListReq{.type = gType, .pos = pos});
+}
+
+void WorldManager::reqTeamInviteInfo() {
+    request(TeamInviteInfoReq{});
+}
+
+void WorldManager::reqAlarmInfo() {
+    request(AtkAlarmReq{});
+}
+
+void WorldManager::reqRefugeeList() {
+    request(RefugeeListReq{});
 }
 
 const ChangJingCfg* WorldManager::getSceneCfg(SceneId id) const {

@@ -10,9 +10,9 @@ using enum OpenEffect;
 // A row gets its class as screen<class ChatModule>.
 // clang-format off
 constexpr ModuleRow ROWS[] = {
-    {"NetErrorMod", nullptr, MAIN_LAYER, 0, Silent},
-    {"LoginMod", nullptr, MAIN_LAYER, 0, Silent},
-    {"LoginLoadingMod", nullptr, MAIN_LAYER, 0, Silent},
+    {"NetErrorMod", screen<class NetErrorModule>, MAIN_LAYER, 0, Silent},
+    {"LoginMod", screen<class LoginModule>, MAIN_LAYER, 0, Silent},
+    {"LoginLoadingMod", screen<class LoginLoadingModule>, MAIN_LAYER, 0, Silent},
 
     {"WaitMod", screen<class WaitModule>, PLOT_LAYER, 0, Silent},
 
@@ -148,7 +148,7 @@ constexpr ModuleRow ROWS[] = {
     {"SearchMineMod", nullptr, FRAME_LAYER},
     {"SendRewardMod", nullptr, FRAME_LAYER},
     {"SentGoodsMod", nullptr, FRAME_LAYER},
-    {"ServerListChooseMod", nullptr, FRAME_LAYER},
+    {"ServerListChooseMod", screen<class ServerListChooseModule>, FRAME_LAYER},
     {"ShipBuyDetailMod", nullptr, FRAME_LAYER},
     {"ShipBuyMod", nullptr, FRAME_LAYER},
     {"ShipFightMod", nullptr, FRAME_LAYER},

@@ -28,6 +28,8 @@ public:
     std::optional<ServerInfo> CurServer;
     /// The account of the current login, typed or given by the SDK.
     String AccountName;
+    /// Whether the login screen's hidden taps have asked for the test servers.
+    bool withTestSrv = false;
 
     bool isAccessSDK() const;
     const String& getChannelId() const { return _channelId; }

@@ -13,9 +13,10 @@ struct NetErrorReport {
         LoggedInElsewhere = 2,
         Explained = 3,  // by `desc`
         Ended = 4,
-        Refused = 5,
+        Dismissed = 5,
         KickedOut = 6,  // for any other reason
         NoAnswer = 99,
+        LoginRefused = 100,  // by an error code, whose text is `desc`
     };
 
     Type type = Type::Lost;

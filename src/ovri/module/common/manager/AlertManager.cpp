@@ -1,5 +1,7 @@
 #include "ovri/module/common/manager/AlertManager.h"
 
+#include <algorithm>
+
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/FullMaskManager.h"
@@ -120,6 +122,10 @@ Node* AlertManager::getAlert(std::string_view alertType) const {
     const auto found = _boxes.find(alertType);
     const Ref<Node> box = found == _boxes.end() ? nullptr : found->second.lock();
     return box && box->parent() ? box.get() : nullptr;
+}
+
+bool AlertManager::hasAlert() const {
+    return std::ranges::any_of(_boxes, [this](const auto& entry) { return getAlert(entry.first); });
 }
 
 void AlertManager::clearAlert(std::string_view alertType) {

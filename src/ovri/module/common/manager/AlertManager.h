@@ -50,6 +50,7 @@ public:
     void showItemTipsAlert(const String& alertType, const ItemTips& tips);
 
     Node* getAlert(std::string_view alertType) const;
+    bool hasAlert() const;
     void clearAlert(std::string_view alertType);
     void clearAlertAll();
 

@@ -1,0 +1,142 @@
+#include "ovri/event/EventName.h"
+#include "ovri/manager/BagManager.h"
+#include "ovri/manager/LoginManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/manager/ShipManager.h"
+#include "ovri/manager/WorldManager.h"
+#include "ovri/module/loginModule/LoadingProgress.h"
+#include "tests/login/LoginTest.h"
+
+namespace ovri {
+namespace {
+
+using namespace testing;
+
+class Loading : public LoginTest {};
+
+TEST_F(Loading, TheLoginAsksForEverythingOnceAndInOrder) {
+    login("anna");
+    EXPECT_FALSE(comesToSee("即将开放", 0.5)) << "no tip about screens that nobody asked for";
+    wait(1.2);
+    String asked;
+    for (const String& name : requestNames()) asked += name.substr(0, name.size() - 3) + " ";
+    EXPECT_EQ(asked,
+              "FetchRoleList PlayerLogin FetchServerTime ChapterList ChapterCount BagInfo ProducerInfo ReformInfo "
+              "WeaponInfo WeaponPowerList WeaponFormation WeaponDefInfo TaskTroop GarrisonList TeamInviteInfo "
+              "CorpsHelpInfo MailInfo ReportBrief ResearchList ChatServerInfo ChipSkillInfo PlayerBuffInfo FriendsInfo "
+              "TaskInfo TaskActiveInfo DiyProductionInfo ShipInfo AtkAlarm RewardReminderInfo GeneralInfo "
+              "SystemOptionInfo RefugeeList TaskCheckComplete TopPlayerInfo ActStateList PlayerEnterMain "
+              "ProducerActiveInfo CorpsWelfareInfo GeneralDrawPrizes PlayerGainTips ");
+    EXPECT_EQ(the<RoleManager>().getRoleName(), "anna");
+    EXPECT_EQ(standIn().chat.clientCount(), 1);
+}
+
+TEST_F(Loading, AMemberAlsoAsksAboutTheLegion) {
+    start();
+    standIn().worlds.of("anna").role.junTuanId = 7;
+    login("anna");
+    const auto asked = requestNames();
+    const auto before = std::ranges::find(asked, "TaskActiveInfoReq");
+    ASSERT_GT(asked.end() - before, 3);
+    EXPECT_THAT(std::vector(before + 1, before + 4),
+                ElementsAre("CorpsInfoReq", "CorpsApplyListReq", "DiyProductionInfoReq"));
+}
+
+TEST_F(Loading, TheBarOnlyRisesAndTheLoginAddsLittleToItsPauses) {
+    set("CHECK_VERSION_UPDATE", "false");
+    answer("MailInfoReq", "ChapterListRsp");  // a reply out of its turn
+    start();
+    Owner watch;
+    std::vector<double> percents;
+    watch.addEvent(EventName::LOGIN_UPDATE_PERCENT,
+                   [&](const LoadingProgress& shown) { percents.push_back(*shown.percent); });
+    enterAccount("anna");
+    tap("login");
+    const double pressed = now();
+    ASSERT_TRUE(waitUntil([&] { return !percents.empty(); }));
+    const double begun = now();
+    ASSERT_TRUE(waitUntil([&] { return percents.back() >= 95; }));
+    const double preloading = now() - begun;
+    ASSERT_TRUE(reachesCity());
+
+    const double pauses = preloading + 33 * 0.08 + 0.5;
+    EXPECT_LE(now() - pressed - pauses, 0.5) << "preloading took " << preloading;
+    EXPECT_TRUE(std::ranges::is_sorted(percents));
+    EXPECT_DOUBLE_EQ(percents.back(), 95 + 5.0 * 33 / 36);
+}
+
+TEST_F(Loading, TheBarShowsWhatItIsTold) {
+    start();
+    open("LoginLoadingMod", false);
+    wait(1);
+    EXPECT_THAT(texts(), Contains("已加载0%"));
+    for (const auto& [progress, label] :
+         std::vector<std::pair<LoadingProgress, String>>{{{37.9, "已加载"}, "已加载37%"},
+                                                         {{150, "已加载"}, "已加载100%"},
+                                                         {{{}, "更新完毕"}, "更新完毕"},
+                                                         {{20, "1/3", false}, "1/3"}}) {
+        dispatchEvent(EventName::LOGIN_UPDATE_PERCENT, progress);
+        EXPECT_THAT(texts(), Contains(label));
+    }
+}
+
+TEST_F(Loading, TheTutorialDecidesWhereThePlayerComesIn) {
+    struct Case {
+        Int32 guideId;
+        int lastPos;
+        bool mainScreen;
+    };
+    for (const auto& [guideId, lastPos, mainScreen] :
+         {Case{1, 1007, false}, {0, 5006, false}, {2, 5006, false}, {3, 5006, true}}) {
+        shutDown();
+        start();
+        World& world = standIn().worlds.of("anna");
+        world.guideId = guideId;
+        world.role.zuoBiao = 5006;
+        pressLogin();
+        ASSERT_TRUE(serverGets("ChapterListReq"));
+        EXPECT_EQ(the<WorldManager>().getLastPos(), lastPos) << guideId;
+        ASSERT_TRUE(reachesCity());
+        EXPECT_EQ(the<LoginManager>().reachedMainScreen(), mainScreen) << guideId;
+    }
+}
+
+TEST_F(Loading, ANewRoleDoesNotBeginInTheCity) {
+    login("new:bert");
+    EXPECT_TRUE(the<RoleManager>().isNewPlayer());
+    EXPECT_FALSE(isOpen("World"));
+}
+
+TEST_F(Loading, NothingOfTheLastAccountStays) {
+    start();
+    standIn().worlds.of("bert").items.clear();
+    server().answer("ShipInfoReq", "ShipInfoRsp", R"({"infoList": [{"id": 1}]})");
+    login("anna");
+    ASSERT_GT(the<BagManager>().owned(23000015), 0);
+    ASSERT_THAT(the<ShipManager>().ships(), SizeIs(1));
+
+    the<LoginManager>().backToLogin();
+    requestNames();
+    wait(12);
+    EXPECT_THAT(the<ModuleManager>().openScreens(), ElementsAre("LoginMod", "WaitMod"));
+    EXPECT_EQ(server().clientCount() + standIn().chat.clientCount(), 0);
+    EXPECT_FALSE(the<RoleManager>().hasRecord());
+
+    server().silent("ShipInfoReq");
+    login("bert");
+    EXPECT_EQ(the<RoleManager>().getRoleName(), "bert");
+    EXPECT_EQ(the<BagManager>().owned(23000015), 0);
+    EXPECT_THAT(the<ShipManager>().ships(), IsEmpty());
+    EXPECT_THAT(requestNames(), Contains("BagInfoReq").Times(1));
+}
+
+TEST_F(Loading, AReturnToTheLoginScreenJustBeforeTheEntryStaysThere) {
+    pressLogin();
+    ASSERT_TRUE(serverGets("GeneralDrawPrizesReq"));
+    the<LoginManager>().backToLogin();
+    wait(2);
+    EXPECT_THAT(the<ModuleManager>().openScreens(), ElementsAre("LoginMod", "WaitMod"));
+}
+
+}  // namespace
+}  // namespace ovri
