@@ -52,6 +52,7 @@ constexpr Import MANIFEST[] = {
     DELAY(LinkManager),
 
     // Screens
+    NOW(ModuleOpenCheckManager),
     NOW(UIManager),
     NOW(ModuleManager),
     NOW(AlertShowManager),

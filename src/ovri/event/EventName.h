@@ -20,6 +20,7 @@ struct ServerList;
 struct Spot;
 struct WaitingLayer;
 struct WeaponCount;
+struct TabUnread;
 enum class RoleReport : Int32;
 enum class SceneId;
 
@@ -192,7 +193,7 @@ inline constexpr Event<Int64> SKILL_XINPIAN_TIPS{"SKILL_XINPIAN_TIPS"};
 inline constexpr Event<> SLOTMACHINE_ENDING{"SLOTMACHINE_ENDING"};
 inline constexpr Event<> STAR_PLAY_OPEN_EFFECT{"STAR_PLAY_OPEN_EFFECT"};
 inline constexpr Event<> SWALLOW_ICON{"SWALLOW_ICON"};
-inline constexpr Event<> TAB_MODULE_SET_UNREAD{"TAB_MODULE_SET_UNREAD"};
+inline constexpr Event<TabUnread> TAB_MODULE_SET_UNREAD{"TAB_MODULE_SET_UNREAD"};
 inline constexpr Event<> TEAM_APPOINT_ALERT{"TEAM_APPOINT_ALERT"};
 inline constexpr Event<> TEAM_CHANGE{"TEAM_CHANGE"};
 inline constexpr Event<> TEAM_LOGO_BORDER{"TEAM_LOGO_BORDER"};

@@ -43,10 +43,11 @@ protected:
     virtual void loadedEvent();
     virtual void unloadedEvent();
 
-private:
+    /// What a kind of screen does before doLoad() and doUnLoad(); single screens leave these alone.
     virtual void appear() {}
     virtual void disappear() {}
 
+private:
     const ModuleRow* _moduleCfg = nullptr;  // set once the constructor has run
     int _loads = 0;
 };

@@ -7,6 +7,7 @@
 #include "engine/loop.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/module/common/language.h"
+#include "ovri/module/common/manager/ModuleOpenCheckManager.h"
 #include "ovri/util/sortBy.h"
 
 namespace ovri {
@@ -44,6 +45,7 @@ void ModuleManager::open(ScreenName screen, const LoadData& data, IfOpen ifOpen)
     const ModuleRow* row = getModuleCfg(screen.name);
     if (!row || _runningLists.contains(row->moduleName)) return;
     const std::string_view name = row->moduleName;
+    if (!the<ModuleOpenCheckManager>().checkModOpen(*row)) return;
     if (!row->create) return showKey("common_screen_missing");
 
     forListed(*row, row->closeWhenOpen, [](ModuleManager& self, std::string_view other) { self.close(other); });

@@ -20,11 +20,10 @@ protected:
     virtual void showEffect();
     virtual void playOpenModMusic(int audioId);
 
-    Ref<Node> _root = make<Node>();
+    void appear() override;
+    void disappear() override;
 
-private:
-    void appear() final;
-    void disappear() final;
+    Ref<Node> _root = make<Node>();
 };
 
 }  // namespace ovri

@@ -1,0 +1,57 @@
+#include "ovri/module/common/BaseWindow.h"
+
+#include "engine/picture.h"
+#include "widgets/UIPushButton.h"
+#include "widgets/display.h"
+
+namespace ovri {
+
+void BaseWindow::appear() {
+    UIModule::appear();
+    if (_closeBtn) return;
+    buildFrame();
+    initUI();
+}
+
+void BaseWindow::disappear() {
+    UIModule::disappear();
+    if (_closeBtn) _closeBtn->stopAll();
+}
+
+void BaseWindow::buildFrame() {
+    const auto background = put<Picture>(_root, {.file = "image/common/bg1.jpg", .anchor = BOTTOM_LEFT});
+    if (background->height() > 0) background->setScale(1, display::height() / background->height());
+    background->setTouchEnabled(true);
+
+    put<Picture>(_root, {.file = "image/common/bg1_title.png", .fromTop = 0, .anchor = TOP_LEFT, .z = 2});
+    _bottomBg = put<Picture>(_root, {.file = "image/common/bg1_tab_title.jpg", .anchor = BOTTOM_LEFT});
+    _bottomBg->setFlipY(true);
+    _title = put<Label>(
+        _root,
+        {.size = 26, .colour = LABEL_COLOR_TITLE, .align = Align::Centre, .x = display::cx(), .fromTop = 34, .z = 100});
+    _closeBtn = put<UIPushButton>(_root, {.name = "close",
+                                          .skin = "#common/btn_close.png",
+                                          .x = display::width(),
+                                          .fromTop = 3,
+                                          .anchor = TOP_RIGHT,
+                                          .z = 100,
+                                          .click = [this] { closeClick(); }});
+}
+
+void BaseWindow::setTitle(String title) {
+    _title->setText(std::move(title));
+}
+
+void BaseWindow::hideBottomBg() {
+    _bottomBg->setVisible(false);
+}
+
+void BaseWindow::showBottomBg() {
+    _bottomBg->setVisible(true);
+}
+
+void BaseWindow::setBottomBgY(double y) {
+    _bottomBg->setPosition({0, y});
+}
+
+}  // namespace ovri

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "ovri/module/UIModule.h"
+
+namespace ovri {
+
+class Label;
+class Picture;
+class UIPushButton;
+
+/// A screen that fills the display: background, title bar with the close button, and a bar at the bottom. It is laid
+/// out in screen coordinates.
+class BaseWindow : public UIModule {
+public:
+    void setTitle(String title);
+    /// Named "close".
+    UIPushButton& getCloseBtn() const { return *_closeBtn; }
+
+protected:
+    /// Builds the window's own content, once for the object's life: after the frame, before the first doLoad().
+    virtual void initUI() {}
+    virtual void closeClick() { close(); }
+
+    void hideBottomBg();
+    void showBottomBg();
+    void setBottomBgY(double y);
+
+    // For the kinds of window, not for single screens.
+    virtual void buildFrame();
+    void appear() override;
+    void disappear() override;
+
+private:
+    Ref<Picture> _bottomBg;
+    Ref<Label> _title;
+    Ref<UIPushButton> _closeBtn;
+};
+
+}  // namespace ovri

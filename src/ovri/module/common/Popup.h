@@ -1,0 +1,50 @@
+#pragma once
+
+#include "ovri/module/UIModule.h"
+
+namespace ovri {
+
+/// What a touch beside a popup does.
+enum class Outside { Blocks, Closes, AnyTouchCloses };
+
+/// A framed box in the middle of the screen, over a backdrop that swallows touches. Content is placed from the box's
+/// lower left corner. A screen that is such a box derives from PopupModule; any other shows one with showPopup().
+class Popup : public Node {
+public:
+    static constexpr double TITLE_HEIGHT = 52;
+
+    struct Options {
+        String title;  // empty: no title bar
+        bool closeButton = true;
+        PLACE  // x and y count from the middle of the screen
+        Outside outside =
+            Outside::Blocks;  // with AnyTouchCloses a tap on the box closes it too, if no control takes it
+        double dim = 180;
+        Callback closed;
+    };
+
+    explicit Popup(const Options& options);
+
+    /// Ends the box and all that it holds, then calls `closed`; once.
+    void close();
+
+private:
+    void putFrame(const Options& options);
+
+    Callback _closed;
+};
+
+/// Shows a box above the screen of that name. It goes when that screen closes.
+Ref<Popup> showPopup(std::string_view screen, const Popup::Options& options, LAYER onLayer = LAYER::FRAME_LAYER);
+
+/// A screen that is one box. Its root stays at the lower left corner.
+class PopupModule : public UIModule {
+protected:
+    /// For doLoad(): an empty box in the place of the last one. Closing the box closes the screen.
+    Popup& popup(Popup::Options options);
+
+private:
+    Ref<Popup> _box;
+};
+
+}  // namespace ovri

@@ -1,0 +1,103 @@
+#include "ovri/module/common/TabWindow.h"
+
+#include "ovri/event/EventName.h"
+#include "ovri/module/common/Badge.h"
+#include "widgets/UICheckBoxButtonGroup.h"
+
+namespace ovri {
+namespace {
+
+constexpr double FIRST_BADGE_X = 182;
+constexpr double TAB_PITCH = 138;
+
+}  // namespace
+
+void TabWindow::buildFrame() {
+    BaseWindow::buildFrame();
+    put<Picture>(_root, {.file = "image/common/bg1_tab_title.jpg", .fromTop = 144, .anchor = BOTTOM_LEFT, .z = 1});
+    _btnGroup = put<UICheckBoxButtonGroup>(
+        _root, {.name = "tab", .spacing = 4, .x = 44, .fromTop = 137, .z = 100, .changed = [this](int index) {
+                    select(index);
+                }});
+}
+
+void TabWindow::appear() {
+    BaseWindow::appear();
+    addEvent(EventName::TAB_MODULE_SET_UNREAD, [this](const TabUnread& unread) {
+        if (unread.modName == getModuleName()) setUnread(unread.index, unread.value);
+    });
+}
+
+void TabWindow::disappear() {
+    BaseWindow::disappear();
+    for (const Tab& tab : _tabs) {
+        if (tab.page && tab.page->isLoaded()) tab.page->unload();
+    }
+}
+
+void TabWindow::dispose() {
+    dropPages();
+    BaseWindow::dispose();
+}
+
+void TabWindow::addTab(const String& label, PageMaker maker) {
+    _btnGroup->addButton(label);
+    const double x = FIRST_BADGE_X + TAB_PITCH * static_cast<double>(_tabs.size());
+    auto badge = put<Badge>(_root, {.autoHide = true, .capped = false, .scale = 1, .x = x, .fromTop = 91, .z = 100});
+    _tabs.push_back({std::move(maker), std::move(badge)});
+}
+
+void TabWindow::openTab(const LoadData& data, Int64 subject) {
+    const auto* wanted = data.as<TabData>();
+    openTab(wanted ? wanted->index : 1, subject);
+}
+
+void TabWindow::openTab(int index, Int64 subject) {
+    if (std::exchange(_subject, subject) != subject) dropPages();
+    if (!hasTab(index)) index = 1;
+    // The group reports only a change.
+    if (_btnGroup->getSelectedIndex() == index) return select(index);
+    _btnGroup->setSelectedIndex(index);
+}
+
+void TabWindow::select(int index) {
+    if (TabPage* before = page(_selected); before && index != _selected) before->hidePage();
+    _selected = index;
+    showPage(_tabs[index - 1]);
+    if (isLoaded()) onSelectedTabFun(index);
+}
+
+void TabWindow::showPage(Tab& tab) {
+    if (!tab.maker) return;
+    if (!tab.page) tab.page = tab.maker();
+    const Ref<TabPage> page = tab.page;
+    // A page may close the window at any of these steps; it must not be left listening then.
+    if (isLoaded() && !page->isLoaded()) page->load();
+    if (!page->isLoaded()) return page->hidePage();
+    page->showPage();
+    page->refresh();
+}
+
+void TabWindow::dropPages() {
+    for (Tab& tab : _tabs) {
+        const Ref<TabPage> page = std::exchange(tab.page, nullptr);
+        if (page && page->isLoaded()) page->unload();
+        if (page) page->dispose();
+    }
+}
+
+void TabWindow::refreshOn(std::initializer_list<EventKey> keys) {
+    addEvent(keys, [this] {
+        if (TabPage* shown = page(_selected); shown && shown->isLoaded()) shown->refresh();
+    });
+}
+
+TabPage* TabWindow::page(int index) const {
+    return hasTab(index) ? _tabs[index - 1].page.get() : nullptr;
+}
+
+void TabWindow::setUnread(int index, Int64 count) {
+    if (hasTab(index)) _tabs[index - 1].badge->updateNum(std::max<Int64>(count, 0));
+}
+
+}  // namespace ovri

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "ovri/module/BasePage.h"
+#include "ovri/module/common/BaseWindow.h"
+#include "ovri/module/common/TabData.h"
+
+namespace ovri {
+
+class Badge;
+class UICheckBoxButtonGroup;
+
+/// What one tab shows. Hidden behind another tab it keeps its state, listeners and timers.
+class TabPage : public BasePage {
+public:
+    using BasePage::BasePage;
+
+    /// Draws the model anew: whenever the page comes into view, and at the window's refreshOn() while it is in view.
+    virtual void refresh() {}
+};
+
+/// A window with a row of tabs, named "tab1", "tab2" ..., a badge on each, and pages that are made at their first
+/// choice.
+///
+///     void initUI() override { addTab(getLang("team_1156"), [this] { return makePage<LogoIconPanel>(); }); ... }
+///     void registerAll() override { refreshOn<CorpsInfoRsp, CorpsBuyEmblemRsp>(); }
+///     void doLoad(const LoadData& data) override { openTab(data); }
+class TabWindow : public BaseWindow {
+public:
+    void dispose() override;
+
+    /// 0 until a tab has been chosen.
+    int selectedIndex() const { return _selected; }
+
+protected:
+    using PageMaker = std::function<Ref<TabPage>()>;
+
+    /// Without a maker the tab has no page, and onSelectedTabFun() does the work.
+    void addTab(const String& label, PageMaker maker = {});
+
+    template <class Page, class... Arguments>
+    Ref<TabPage> makePage(Arguments&&... arguments) {
+        return make<Page>(_root, std::forward<Arguments>(arguments)...);
+    }
+
+    /// Chooses a tab, also the one that is chosen; an index without a tab means the first. `subject` is what the window
+    /// is about, such as a building: pages that were made for another are made anew.
+    void openTab(int index, Int64 subject = 0);
+    /// The tab of a TabData, else the first.
+    void openTab(const LoadData& data, Int64 subject = 0);
+    /// After the tab's page has come into view.
+    virtual void onSelectedTabFun(int /*index*/) {}
+
+    /// For registerAll(): these messages or events refresh the page in view.
+    template <Message... Messages>
+    void refreshOn() {
+        refreshOn({EventKey{.opcode = Messages::opcode}...});
+    }
+    void refreshOn(std::initializer_list<EventKey> keys);
+
+    /// Empty for a tab that has none, or has never been chosen.
+    TabPage* page(int index) const;
+    void setUnread(int index, Int64 count);
+
+private:
+    struct Tab {
+        PageMaker maker;
+        Ref<Badge> badge;
+        Ref<TabPage> page;
+    };
+
+    void buildFrame() final;
+    void appear() final;
+    void disappear() final;
+    bool hasTab(int index) const { return index >= 1 && index <= std::ssize(_tabs); }
+    void select(int index);
+    void showPage(Tab& tab);
+    void dropPages();
+
+    Ref<UICheckBoxButtonGroup> _btnGroup;
+    std::vector<Tab> _tabs;
+    int _selected = 0;
+    Int64 _subject = 0;
+};
+
+}  // namespace ovri

@@ -1,0 +1,96 @@
+#include "ovri/module/common/manager/ModuleOpenCheckManager.h"
+
+#include <algorithm>
+
+#include "ovri/data/GameDef.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/module/ModuleCfg.h"
+#include "ovri/module/common/TabData.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/screens.h"
+
+namespace ovri {
+namespace {
+
+using namespace GameDef;
+
+struct Gate {
+    std::string_view screen;
+    int slot;  // BUILDING_TEAM also asks for a membership
+};
+
+constexpr Gate GATES[] = {
+    {"TeamMod", BUILDING_TEAM},
+    {"TeamStoreMod", BUILDING_TEAM},
+    {"JTChapterMod", BUILDING_TEAM},
+    {"TeamWelfareLookMod", BUILDING_TEAM},
+    {"TeamWelfareMod", BUILDING_TEAM},
+    {"TechMod", BUILDING_TEAM},
+    {"TeamDonateMod", BUILDING_TEAM},
+    {"TeamInformationMod", BUILDING_TEAM},
+    {"TeamLogoMod", BUILDING_TEAM},
+    {"TeamCityMod", BUILDING_TEAM},
+    {"CityWarReportMod", BUILDING_TEAM},
+    {"EquipMod", BUILDING_EQUIP},
+    {"ArenaMod", BUILDING_ARENA},
+    {"ArenaExchangeMod", BUILDING_ARENA},
+    {"CommanderListMod", BUILDING_CONMMANDER},
+    {"PrisonerCampMod", BUILDING_PRISONER},
+};
+
+void tellWhyLocked(const JianZhuCfg& slot) {
+    if (the<BuildManager>().getControlCenterLv() < slot.lv_1) return showKey("equip_open_tip", slot.lv_1);
+    showKey("armory_selfLv", slot.lv_2);
+}
+
+void tellWhyLegionHouseIsLocked(const JianZhuCfg& slot) {
+    if (the<RoleManager>().getLevel() < slot.lv_2) return showKey("armory_selfLv", slot.lv_2);
+    if (the<BuildManager>().getControlCenterLv() < slot.lv_1) return showKey("common_10044", slot.lv_1);
+    showKey("armory_openServer", slot.day);
+}
+
+bool stands(int slot, void (*tellWhy)(const JianZhuCfg&)) {
+    const BuildData* building = the<BuildManager>().getBuildDataById(slot);
+    if (building && building->lv > 0) return true;
+    if (const auto* locked = building ? nullptr : row<JianZhuCfg>(slot)) {
+        tellWhy(*locked);
+    } else {
+        showKey("commanderList_1044");
+    }
+    return false;
+}
+
+}  // namespace
+
+bool ModuleOpenCheckManager::checkModOpen(const ModuleRow& screen) const {
+    const auto* gate = std::ranges::find(GATES, screen.moduleName, &Gate::screen);
+    if (gate == std::end(GATES)) return true;
+    return gate->slot == BUILDING_TEAM ? mayEnterLegion() : checkModOpenStatus(gate->slot);
+}
+
+bool ModuleOpenCheckManager::checkModOpenStatus(int slot) const {
+    return stands(slot, tellWhyLocked);
+}
+
+bool ModuleOpenCheckManager::legionHouseStands() const {
+    return stands(BUILDING_TEAM, tellWhyLegionHouseIsLocked);
+}
+
+bool ModuleOpenCheckManager::mayEnterLegion() const {
+    if (!legionHouseStands()) return false;
+    const bool member = the<RoleManager>().isInGroup();
+    if (!member) showKey("team_1161");
+    return member;
+}
+
+bool ModuleOpenCheckManager::checkTeamMod(int modId, int index) const {
+    if (!legionHouseStands()) return false;
+    const bool member = the<RoleManager>().isInGroup();
+    open(member ? ScreenName(modId) : "CreateTeamMod", TabData{index});
+    return member;
+}
+
+MANAGER(ModuleOpenCheckManager)
+
+}  // namespace ovri
