@@ -3,6 +3,7 @@
 #include "engine/loop.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/GuideManager.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/net/Proto/Prison.h"
@@ -73,6 +74,13 @@ void showWeaponCount(const WeaponCount& gain) {
         ->run(sequence({together({moveBy(1, {0, RISE}), sequence({wait(0.5), fadeOut(0.5)})}), leave()}));
 }
 
+/// The control centre grows grander with the base's prosperity.
+void updateBuildingAvatarInfo() {
+    auto* centre = scene().getObj<BaseBuilding>(GameDef::BUILDING_CONTROL);
+    const auto* prosperity = row<FanRongDuLvLCfg>(the<RoleManager>().getProsperityLv());
+    if (centre && prosperity) centre->setAvatar(prosperity->waixing1);
+}
+
 /// A listener that has a building of the home base bring one of its signs up to date.
 Callback refreshing(int slot, void (BaseBuilding::*update)()) {
     return [=] {
@@ -111,6 +119,7 @@ void WorldModule::doLoad(const LoadData& /*data*/) {
     }
     the<WorldManager>().preLoadResource();
     nextFrame(OPEN_GUIDE, [] { openAlongside("GuideMod"); });
+    updateBuildingAvatarInfo();
 }
 
 void WorldModule::doUnLoad(const LoadData& /*data*/, Unload /*reason*/) {
