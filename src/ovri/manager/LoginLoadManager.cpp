@@ -1,5 +1,9 @@
 #include "ovri/manager/LoginLoadManager.h"
 
+#include <ctime>
+
+#include "engine/format.h"
+#include "engine/log.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/ArmoryManager.h"
@@ -94,13 +98,19 @@ constexpr LoadStep STEPS[] = {
 };
 // clang-format on
 
+void prepareWorldMap() {
+    const std::clock_t begun = std::clock();
+    the<WorldManager>().initZuoBiaoCfg();
+    logLine(join("initZuoBiaoCfg took ", (std::clock() - begun) * 1000 / CLOCKS_PER_SEC, " ms"));
+}
+
 }  // namespace
 
 void LoginLoadManager::beginLoad() {
     const auto& role = the<RoleManager>();
     if (role.getLevel() < FIRST_SEASONED_LEVEL) the<ResManager>().beginLoadAudio();
     stop();
-    the<WorldManager>().initZuoBiaoCfg();
+    prepareWorldMap();
     the<LoginManager>().reqServerTime();
     the<SDKManager>().sendPushInfo();
 
