@@ -17,7 +17,7 @@
 namespace ovri {
 namespace {
 
-constexpr double KILOBYTE = 1024, MEGABYTE = 1024 * KILOBYTE;
+constexpr double MEGABYTE = 1024 * 1024;
 constexpr double UNASKED_ON_MOBILE = 3 * MEGABYTE;
 constexpr double LEAST_PERCENT = 10;
 constexpr Int64 CHANNELS_OF_A_PLATFORM = 10000;
@@ -28,7 +28,7 @@ constexpr const char* UPDATE_FAILED = "更新失败，请检测网络设置并�
 constexpr const char* UPDATE_ERROR_ALERT = "UpdateManager:onUpdateError";
 
 struct ReinstallAnswer {
-    bool reinstall = false;
+    RawJson reinstall;  // nothing but true locks the player out
     String downloadUrl;
     FIELDS(reinstall, downloadUrl)
 };
@@ -57,8 +57,7 @@ void showDownloadFailure() {
 }
 
 String sizeText(Int64 bytes) {
-    if (bytes < KILOBYTE) return join(bytes, "B");
-    return bytes < MEGABYTE ? fixed(bytes / KILOBYTE, 2) + "KB" : fixed(bytes / MEGABYTE, 2) + "MB";
+    return fixed(bytes / MEGABYTE, 2) + "MB";
 }
 
 String packageName(std::string_view channelId) {
@@ -102,7 +101,7 @@ void UpdateManager::onReinstallReply(const WebReply& reply) {
             reached ? "SDKManager.loadIsForceInstall" : "UpdateManager:loadIsForceInstall", CHECK_FAILED);
     }
     const auto answer = readLoosely<ReinstallAnswer>(reply.msg);
-    answer && answer->reinstall ? offerReinstall(answer->downloadUrl) : checkUpdate();
+    answer && answer->reinstall.text == "true" ? offerReinstall(answer->downloadUrl) : checkUpdate();
 }
 
 void UpdateManager::offerReinstall(const String& downloadUrl) {
@@ -132,7 +131,7 @@ void UpdateManager::downloadPkg(const String& url, const String& saveUrl) {
     // Downloads end below the writable path, where the system's installer may not look.
     const String download = files().writablePath() + "reinstall.apk";
     const auto progress = [](std::string_view, const LoaderData& data) {
-        const String tips = join("新版本", fixed(data.currSize / MEGABYTE, 2), "MB/", fixed(data.totalSize / MEGABYTE, 2), "MB");
+        const String tips = join("新版本", sizeText(data.currSize), "/", sizeText(data.totalSize));
         showProgress({.percent = data.percent * 100, .tips = tips, .showPercent = false});
     };
     the<LoaderManager>().load(url, download,
@@ -158,7 +157,8 @@ void UpdateManager::installPkg(const String& download, const String& saveUrl) {
 void UpdateManager::checkUpdate() {
     const String server = updateServerUrl();
     if (server.empty()) return callbackReady();
-    _state.current = {parseInteger(storedContentVersion()).value_or(FIRST_CONTENT_VERSION), storage().getText("vermd5")};
+    _state.current = {parseInteger(storedContentVersion()).value_or(FIRST_CONTENT_VERSION),
+                      storage().getText("vermd5")};
     _state.downloader = make<ContentDownloader>(server, client().updateFolder(),
                                                 bind([this](const UpdateEvent& event) { onUpdateEvent(event); }));
     _state.downloader->update();

@@ -77,6 +77,7 @@ TEST_F(Channel, EveryFailureOfTheLoginEndsInAnAlertThatCanBePressed) {
         {[&] { phone().reports["sendInitSDKMsg"].result = "failed"; }, "SDK初始化失败，请检测网络设置并重启游戏"},
         {[&] { result("nonsense"); }, "账号验证失败!"},
         {[&] { result(R"({"statusCode": "2", "userId": "u"})"); }, "账号验证失败!"},
+        {[&] { result(R"({"statusCode": 0, "userId": "u"})"); }, "账号验证失败!"},
         {[&] { result(R"({"statusCode": "1", "userId": "null"})"); }, "用户id不存在,请重启游戏后再尝试"},
         {[&] { web().serve(ADDRESSES, ""); }, "初始化失败，ret=null, 请稍候重试"},
         {[&] { web().serve(ADDRESSES, "<html>"); }, "初始化失败，ret=0, 请稍候重试"},

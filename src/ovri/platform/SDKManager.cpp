@@ -48,7 +48,7 @@ constexpr Failure LOGIN_WITHOUT_USER{"SDKManager:uidCallback", "用户id不存�
 constexpr Failure ACCOUNT_REFUSED{"SDKManager:loginCallback", "验证账号失败,请稍候重试"};
 
 struct LoginResult {
-    String statusCode;
+    RawJson statusCode;  // counts only as a text
     String userId;
     String userName;
     FIELDS(statusCode, userId, userName)
@@ -89,8 +89,8 @@ struct PayOrder {
     String callBackUrl;
     String orderId;
     String cpUserInfo;
-    FIELDS(serverId, serverName, proName, proId, roleId, roleName, roleLevel, vipLevel, sociaty, lastMoney, rate, amount,
-           chargeMount, desc, callBackUrl, orderId, cpUserInfo)
+    FIELDS(serverId, serverName, proName, proId, roleId, roleName, roleLevel, vipLevel, sociaty, lastMoney, rate,
+           amount, chargeMount, desc, callBackUrl, orderId, cpUserInfo)
 };
 
 struct PlayerReport {
@@ -240,7 +240,8 @@ void SDKManager::showLogin(bool isSwitch) {
 
 void SDKManager::loginCallback(const String& result) {
     const auto login = readLoosely<LoginResult>(result);
-    if (!login || (login->statusCode != "0" && login->statusCode != "1")) return giveUp(LOGIN_REFUSED);
+    const String status = login ? login->statusCode.text : "";
+    if (status != R"("0")" && status != R"("1")") return giveUp(LOGIN_REFUSED);
     if (isAbsent(login->userId)) return giveUp(LOGIN_WITHOUT_USER);
 
     _user = {login->userId, login->userId, isAbsent(login->userName) ? login->userId : login->userName};
@@ -408,11 +409,11 @@ void SDKManager::doPay(const PayParams& params) {
     PayOrder order = payOrderFor(params, *CurServer);
     order.callBackUrl = _urls.rechargeCallback;
     const auto onOrderNumber = [this, order, serverId = getServerId()](const WebReply& reply) mutable {
-                      dispatchEvent(EventName::CLOSE_WAITING_LAYER);
-                      order.orderId = readLoosely<String>(reply.msg).value_or("");
-                      if (order.orderId.empty()) return;
-                      order.cpUserInfo = join(order.orderId, "_", serverId, "_", _channelId);
-                      sdk()->doPay(toJson(order));
+        dispatchEvent(EventName::CLOSE_WAITING_LAYER);
+        order.orderId = readLoosely<String>(reply.msg).value_or("");
+        if (order.orderId.empty()) return;
+        order.cpUserInfo = join(order.orderId, "_", serverId, "_", _channelId);
+        sdk()->doPay(toJson(order));
     };
     askWebService(getPayUrl(), bind(onOrderNumber));
     openWaitingLayer();
@@ -459,10 +460,10 @@ void SDKManager::getTraceErrSwitch() {
 void SDKManager::sendTraceErrMsg(std::string_view errMsg) {
     if (!_traceSwitch) return;
     const auto time = static_cast<Int64>(now());
-    const String url = join(traceLogUrl(), "/web/saveLog.php?flag=", md5(join(time, config().TRACE_KEY)), "&time=", time,
-                            "&plat_id=", percentEncode(_platformId), "&channel_id=", percentEncode(_channelId),
-                            "&server_id=", percentEncode(getServerId()), "&player_id=", roleIdText(), "&err_msg=\"",
-                            encodeURI(errMsg), "\"");
+    const String url = join(traceLogUrl(), "/web/saveLog.php?flag=", md5(join(time, config().TRACE_KEY)),
+                            "&time=", time, "&plat_id=", percentEncode(_platformId),
+                            "&channel_id=", percentEncode(_channelId), "&server_id=", percentEncode(getServerId()),
+                            "&player_id=", roleIdText(), "&err_msg=\"", encodeURI(errMsg), "\"");
     http({.url = url, .method = HttpRequest::Method::Post}, {}, [](const HttpResult& result) {
         if (result.ok) logLine("The trace log answers: " + result.body);
     });

@@ -24,7 +24,7 @@ String getOSVersion();
 String getIpAddress();
 String getIMEI();
 String getSimOperatorName();
-/// False on the one model that cannot blend.
+/// False on one model only.
 bool isEnableFusion();
 
 // Its services
