@@ -36,6 +36,8 @@ constexpr Import MANIFEST[] = {
     DELAY(MainManager),
     DELAY(MailManager),
     DELAY(VipManager),
+    DELAY(EquipManager),
+    DELAY(CityWarManager),
     DELAY(SweepManager),
     DELAY(FriendsManager),
     DELAY(ResearchManager),

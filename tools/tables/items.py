@@ -166,7 +166,7 @@ def carrier_equipment():
         for id, name in enumerate(names, first):
             grades = ["", "高级", "顶级"] if name.startswith("舰队") else ["", "高级"]
             for step, grade in enumerate(grades):
-                yield item(id + 1000 * step, name, 3 + step, "装在航母上，增强随行的部队。", "探宝", postfix=grade, icon=first)
+                yield item(id + 1000 * step, name, 2 + step, "装在航母上，增强随行的部队。", "探宝", postfix=grade, icon=first)
 
 
 def parts():

@@ -36,6 +36,7 @@ public:
     Int64 owned(Int64 itemId) const;
 
     const Stacks& getBaseBagData() const { return _state.base; }
+    const Stacks& getEquipBagData() const { return _state.equipment; }
     /// How many stacks of the base bag can be used in place.
     int getBaseBagStackNum() const;
 

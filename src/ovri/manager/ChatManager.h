@@ -5,6 +5,8 @@
 
 namespace ovri {
 
+enum class ChatChannel : UInt16 { Private = 1, World, Legion };
+
 struct ChatState {
     std::unique_ptr<NetSocket> chatNet;
 };
@@ -15,6 +17,9 @@ public:
     /// The answer opens the connection.
     void reqChatServerInfo();
     void disconnect() { _state.chatNet.reset(); }
+
+    /// False when nothing was sent. Only a private message has a receiver.
+    bool sendWordMsg(ChatChannel channel, const String& message, Int64 toId = 0);
 
 private:
     void registerAll() override;

@@ -1,6 +1,10 @@
 #include "ovri/manager/CommanderListManager.h"
 
+#include <cmath>
+
 #include "ovri/core/request.h"
+#include "ovri/data/GeneralTables.h"
+#include "ovri/data/column.h"
 
 namespace ovri {
 
@@ -15,6 +19,24 @@ void CommanderListManager::GeneralInfoReq() {
 
 void CommanderListManager::GeneralDrawPrizesReq() {
     request(ovri::GeneralDrawPrizesReq{});
+}
+
+std::vector<AttributeValue> CommanderListManager::getPropertyList(Int64 generalId, int level, int quality) const {
+    std::vector<AttributeValue> list;
+    for (const std::string_view key : GENERAL_ATTRIBUTES) {
+        const double base = column(row<JunguanCfg>(generalId), key);
+        const double rate = column(row<JunGuanShengJiCfg>(level), key) + column(row<ShengPinCfg>(quality), key);
+        if (base != 0) list.push_back({String(key), std::ceil(base * rate / 10000), true});
+    }
+    return list;
+}
+
+std::vector<Int64> CommanderListManager::getSkillList(Int64 generalId) const {
+    auto* general = row<JunguanCfg>(generalId);
+    if (!general) return {};
+    std::vector skills{general->skill1, general->skill2, general->skill3, general->skill_zhanlve};
+    std::erase(skills, 0);
+    return skills;
 }
 
 MANAGER(CommanderListManager)

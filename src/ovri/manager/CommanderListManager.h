@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ovri/data/AttributeValue.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/net/Proto/General.h"
 
@@ -18,6 +19,11 @@ public:
 
     const std::vector<GeneralInfo>& generals() const { return _state.generals; }
     const GeneralDrawPrizesRsp& drawPool() const { return _state.drawPool; }
+
+    /// The attributes that a general has, at a level and quality.
+    std::vector<AttributeValue> getPropertyList(Int64 generalId, int level, int quality) const;
+    /// The ids of his skills, the strategy last.
+    std::vector<Int64> getSkillList(Int64 generalId) const;
 
 private:
     void registerAll() override;

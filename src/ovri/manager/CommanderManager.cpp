@@ -7,6 +7,18 @@
 #include "ovri/manager/RoleManager.h"
 
 namespace ovri {
+namespace {
+
+std::array<bool, 4> activePieces(const ChipSkill* chip) {
+    if (!chip) return {};
+    return {chip->p1 == 1, chip->p2 == 1, chip->p3 == 1, chip->p4 == 1};
+}
+
+bool isComplete(const ChipSkill* chip) {
+    return std::ranges::count(activePieces(chip), false) == 0;
+}
+
+}  // namespace
 
 void CommanderManager::registerAll() {
     addEvent<PlayerBuffInfoRsp>([this](PlayerBuffInfoRsp& reply) { _state.buffs = reply.buffList; });
@@ -38,12 +50,43 @@ int CommanderManager::getChipSkillLv(Int64 skillId) const {
     auto* kind = row<XinPianSkillCfg>(skillId);
     auto* chip = getChipSkillInfo(skillId);
     if (!kind || !chip) return 0;
-    const bool complete = chip->p1 == 1 && chip->p2 == 1 && chip->p3 == 1 && chip->p4 == 1;
-    return complete || kind->type == XinPianSkillCfg::COMMON ? chip->lv : 0;
+    return isComplete(chip) || kind->type == XinPianSkillCfg::COMMON ? chip->lv : 0;
 }
 
 void CommanderManager::reqGetSkillBuffInfo() {
     request(PlayerBuffInfoReq{});
+}
+
+Bonuses CommanderManager::getChipJiaCheng(int category) const {
+    Bonuses bonuses;
+    for (const auto& chip : rows<XinPianSkillCfg>()) {
+        auto* skill = getSkillCfg(chip.id);
+        if (!skill || skill->xiaoguo.empty() || (chip.type != category && chip.type != XinPianSkillCfg::COMMON))
+            continue;
+        const auto [effect, value] = skill->xiaoguo.front();
+        bonuses[String(attributeKeyOf(effect))] = static_cast<double>(value * getChipSkillLv(chip.id)) / 100;
+    }
+    return bonuses;
+}
+
+Bonuses CommanderManager::getChipJiaChengNum(int category) const {
+    Bonuses sums;
+    for (const auto& chip : rows<XinPianSkillCfg>()) {
+        if (chip.type != category) continue;
+        const auto active = activePieces(getChipSkillInfo(chip.id));
+        for (std::size_t piece = 0; piece < std::min(active.size(), chip.newshuxing.size()); ++piece) {
+            const auto [effect, value] = chip.newshuxing[piece];
+            if (active[piece]) sums[String(attributeKeyOf(effect))] += static_cast<double>(value);
+        }
+    }
+    return sums;
+}
+
+bool CommanderManager::getWeaponKeZhi(int category) const {
+    return std::ranges::any_of(rows<XinPianSkillCfg>(), [&](const XinPianSkillCfg& chip) {
+        return chip.type == category && chip.kaiqileixing == XinPianSkillCfg::OPENS_COUNTER &&
+               isComplete(getChipSkillInfo(chip.id));
+    });
 }
 
 MANAGER(CommanderManager)

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "ovri/data/Bonuses.h"
 #include "ovri/data/IdAmount.h"
+#include "ovri/data/SkillCfg.h"
 #include "ovri/data/Table.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
@@ -10,7 +12,7 @@ namespace ovri {
 
 /// A chip, by the id of the skill that it gives.
 struct XinPianSkillCfg {
-    static constexpr Int32 COMMON = 0;
+    static constexpr Int32 COMMON = 0, OPENS_COUNTER = 2;
 
     Int64 id = 0;
     Int32 type = 0;          // COMMON has no pieces; 1 to 4 a category of units; 5 an active skill
@@ -45,6 +47,14 @@ public:
 
     void reqGetSkillBuffInfo();
     const std::vector<BuffInfo>& buffs() const { return _state.buffs; }
+
+    const SkillCfg* getSkillCfg(Int64 skillId) const { return row<SkillCfg>(skillId); }
+    /// What the levels of the common chips, and of a category's own, add to its units.
+    Bonuses getChipJiaCheng(int category) const;
+    /// The points that the activated pieces of a category's chips add, one by one.
+    Bonuses getChipJiaChengNum(int category) const;
+    /// Whether the category's units do more damage to those that they counter.
+    bool getWeaponKeZhi(int category) const;
 
 private:
     void registerAll() override;

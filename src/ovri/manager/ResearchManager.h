@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ovri/data/Bonuses.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/net/Proto/Research.h"
 
@@ -15,9 +16,13 @@ public:
     void reqResearchList();
 
     const ResearchListRsp& research() const { return _state.research; }
+    /// What the attack and hit-point technologies of a category add to its units.
+    Bonuses getAddProperty(int category) const;
 
 private:
     void registerAll() override;
+    void onChanged(const ResearchListInfo& changed);
+    double getSkillAddValue(Int64 techId) const;
 };
 
 }  // namespace ovri

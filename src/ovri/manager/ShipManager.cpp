@@ -1,8 +1,83 @@
 #include "ovri/manager/ShipManager.h"
 
 #include "ovri/core/request.h"
+#include "ovri/data/column.h"
+#include "ovri/module/common/language.h"
 
 namespace ovri {
+namespace {
+
+/// What equipment raises, as rows of the attribute table.
+enum Effect : Int64 {
+    HIT = 61,
+    DODGE = 63,
+    CRIT = 65,
+    CRIT_RESISTANCE = 67,
+    PIERCE = 71,
+    PROTECTION = 72,
+    HIT_POINTS = 135,
+    ATTACK = 136,
+    FLEET_RATING = 150,
+    FLEET_HIT = 151,
+    FLEET_CRIT = 152,
+    FLEET_ATTACK = 170
+};
+
+/// A carrier at a level, with those pieces of its equipment that take effect.
+class Carrier {
+public:
+    Carrier(const HangMuCfg& type, int level, ShipManager::Equipment weaponList) : _type(type), _level(level) {
+        for (const UInt32 itemId : weaponList) {
+            auto* piece = row<HangMuSkillCfg>(itemId);
+            if (!piece) continue;
+            auto& best = _bestOfKind[piece->leixing2];
+            if (!best || piece->pinzhi > best->pinzhi) best = piece;
+        }
+    }
+
+    double own(std::string_view key) const { return column(&_type, key) * rate(key); }
+    double fleet(std::string_view key) const { return column(&_type, join("jiandui", key)) * rate(join("jd", key)); }
+
+    /// Pieces do not add up: the last kind counts.
+    double equipped(Effect effect) const {
+        Int64 given = 0;
+        for (const auto& [kind, piece] : _bestOfKind) {
+            for (const auto [raised, value] : piece->shuxing) {
+                if (raised == effect) given = value;
+            }
+        }
+        return static_cast<double>(given);
+    }
+
+    double fleetFactor() const {
+        Int32 largest = 0;
+        for (const auto& [kind, piece] : _bestOfKind) {
+            if (auto* factor = row<HMpingfenCfg>(piece->id)) largest = std::max(largest, factor->value);
+        }
+        return largest > 0 ? largest / 10000.0 : 1;
+    }
+
+private:
+    double rate(std::string_view key) const {
+        return column(row<HMgaijinCfg>(_level), join(key, "_", _type.color)) / 10000;
+    }
+
+    const HangMuCfg& _type;
+    int _level;
+    std::map<Int32, const HangMuSkillCfg*> _bestOfKind;
+};
+
+std::vector<AttributeValue> aboveZero(std::vector<AttributeValue> list) {
+    std::erase_if(list, [](const AttributeValue& each) { return each.value <= 0; });
+    return list;
+}
+
+HangMuCfg::BarLengths barLengths(int level, const HangMuCfg::BarLengths& perLevel, HangMuCfg::BarLengths least) {
+    for (std::size_t bar = 0; bar < least.size(); ++bar) least[bar] = std::max(least[bar], perLevel[bar] * level);
+    return least;
+}
+
+}  // namespace
 
 void ShipManager::registerAll() {
     addEvent<ShipInfoRsp>([this](ShipInfoRsp& reply) { _state.ships = reply.infoList; });
@@ -10,6 +85,78 @@ void ShipManager::registerAll() {
 
 void ShipManager::reqShipInfo() {
     request(ShipInfoReq{});
+}
+
+String ShipManager::getShipName(const HangMuCfg& type) const {
+    return type.name + getLang(join("ship_type_", type.type));
+}
+
+double ShipManager::getShipPower(Int64 shipId, int level, Equipment weaponList) const {
+    auto* type = getShipCfgById(shipId);
+    if (!type) return 0;
+    const Carrier carrier(*type, level, weaponList);
+    const auto share = [&](Effect effect) { return carrier.equipped(effect) / 10000; };
+    // In the order of their weights' rows.
+    const double terms[] = {
+        carrier.fleet("gongji") * (1 + share(FLEET_RATING)) * carrier.fleetFactor(),
+        carrier.fleet("mingzhong") * (1 + share(FLEET_HIT)) * 4,
+        carrier.fleet("baoji") * (1 + share(FLEET_CRIT)) * 4,
+        (carrier.own("gongji") / 100 + share(ATTACK)) / 100,
+        (carrier.own("hp") / 100 + share(HIT_POINTS)) / 100,
+        share(HIT) / 100,
+        share(DODGE) / 100,
+        share(CRIT) / 100,
+        share(CRIT_RESISTANCE) / 100,
+        share(PIERCE),
+        share(PROTECTION),
+    };
+    double power = 0;
+    int weightRow = 0;
+    for (const double term : terms) power += term * column(row<HMpingfenCfg>(++weightRow), "value");
+    return power;
+}
+
+std::vector<AttributeValue> ShipManager::getKeysAndValues(int level, const HangMuCfg& type,
+                                                          Equipment weaponList) const {
+    const Carrier carrier(type, level, weaponList);
+    return aboveZero({{"gongji", carrier.own("gongji") + carrier.equipped(ATTACK), true},
+                      {"hp", carrier.own("hp") + carrier.equipped(HIT_POINTS), true},
+                      {"sudu", carrier.own("sudu"), true}});
+}
+
+HangMuCfg::BarLengths ShipManager::getHeights(int level, const HangMuCfg& type) const {
+    return barLengths(level, type.shuxingzhu_lv, type.shuxingzhu);
+}
+
+std::vector<AttributeValue> ShipManager::getFleetKeysAndValues(int level, const HangMuCfg& type,
+                                                               Equipment weaponList) const {
+    const Carrier carrier(type, level, weaponList);
+    return aboveZero({{"gongji", carrier.fleet("gongji") * (1 + carrier.equipped(FLEET_ATTACK) / 10000), false},
+                      {"mingzhong", carrier.fleet("mingzhong") + carrier.equipped(FLEET_HIT), true},
+                      {"baoji", carrier.fleet("baoji") + carrier.equipped(FLEET_CRIT), true}});
+}
+
+HangMuCfg::BarLengths ShipManager::getFleetHeights(int level, const HangMuCfg& type) const {
+    return barLengths(level, type.jianduizhu_lv, type.jianduizhu);
+}
+
+Bonuses ShipManager::getMaxShipAttObj() const {
+    const auto best = std::ranges::max_element(_state.ships, {}, [this](const ShipData& ship) {
+        return std::pair(getShipPower(ship.id, ship.level, ship.weaponList), -ship.index);
+    });
+    auto* type = best == _state.ships.end() ? nullptr : getShipCfgById(best->id);
+    if (!type) return {};
+
+    Bonuses bonuses;
+    for (const auto& each : getKeysAndValues(best->level, *type, best->weaponList))
+        bonuses[each.key] = each.value / 100;
+    const Carrier carrier(*type, best->level, best->weaponList);
+    for (const Effect effect : {HIT, DODGE, CRIT, CRIT_RESISTANCE, PIERCE, PROTECTION}) {
+        const String key(attributeKeyOf(effect));
+        if (const double value = carrier.equipped(effect); value > 0)
+            bonuses[key] = countsInPoints(key) ? value : value / 100;
+    }
+    return bonuses;
 }
 
 MANAGER(ShipManager)

@@ -6,6 +6,7 @@ namespace ovri {
 
 void TeamManager::registerAll() {
     addEvent<CorpsInfoRsp>([this](CorpsInfoRsp& reply) { _state.legion = reply; });
+    addEvent<CorpsTechInfoRsp>([this](CorpsTechInfoRsp& reply) { _state.technologies.merge(reply.techInfoList); });
     addEvent<CorpsApplyListRsp>([this](CorpsApplyListRsp& reply) { _state.applicants = reply.applyList; });
     addEvent<CorpsHelpInfoRsp>([this](CorpsHelpInfoRsp& reply) { _state.callsForHelp = reply.helpList; });
     addEvent<CorpsWelfareInfoRsp>([this](CorpsWelfareInfoRsp& reply) { _state.welfare = reply; });
@@ -25,6 +26,16 @@ void TeamManager::reqCorpsHelpInfo() {
 
 void TeamManager::reqCorpselfareInfoReq() {
     request(CorpsWelfareInfoReq{});
+}
+
+Bonuses TeamManager::getTechJiaCheng() const {
+    Bonuses bonuses;
+    for (const int technology : {1, 2, 3, 4, 10}) {
+        auto* known = _state.technologies.find(technology);
+        auto* level = known ? row<KeJiCfg>(KeJiCfg::keyOf(technology, known->lv)) : nullptr;
+        if (level && level->shuzhi > 0) bonuses[String(attributeKeyOf(level->shuxing_id))] = level->shuzhi / 100.0;
+    }
+    return bonuses;
 }
 
 MANAGER(TeamManager)

@@ -6,6 +6,10 @@ namespace ovri {
 
 /// Adds the plate of all alerts and tooltips, centred on the parent's origin.
 Ref<Picture> putTipsBackground(Borrowed<Node> parent, Size size);
+/// Adds a thin line across a plate.
+void putDivider(Borrowed<Node> plate, double fromTop);
+/// Adds the button in the upper right corner of a plate that closes `box`.
+void putCloseButton(Borrowed<Node> plate, Node& box);
 
 /// The frame of an alert: plate and title around the node's position. It keeps touches from the backdrop behind it.
 class Window : public Node {

@@ -6,11 +6,20 @@
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/FullMaskManager.h"
 #include "ovri/module/UIManager.h"
+#include "ovri/module/common/alerts/BuildInfoTipsAlert.h"
+#include "ovri/module/common/alerts/CommanderTipsAlert.h"
+#include "ovri/module/common/alerts/EquipTipsAlert.h"
 #include "ovri/module/common/alerts/ItemTipsAlert.h"
 #include "ovri/module/common/alerts/PropertyTipsAlert.h"
 #include "ovri/module/common/alerts/PuretextTipsAlert.h"
 #include "ovri/module/common/alerts/ReloginTipsAlert.h"
+#include "ovri/module/common/alerts/ShipSkillTipsAlert.h"
+#include "ovri/module/common/alerts/ShipTipsAlert.h"
+#include "ovri/module/common/alerts/SkillTipsAlert.h"
 #include "ovri/module/common/alerts/UIAlert.h"
+#include "ovri/module/common/alerts/WeaponAttTipsAlert.h"
+#include "ovri/module/common/alerts/WeaponDetailTipsAlert.h"
+#include "ovri/module/common/alerts/WeaponTipsAlert.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertShowManager.h"
 #include "ovri/platform/SDKManager.h"
@@ -107,7 +116,53 @@ void AlertManager::showPropertyTipsAlert(const String& alertType, const String& 
 }
 
 void AlertManager::showItemTipsAlert(const String& alertType, const ItemTips& tips) {
-    if (tips.itemId != 0) showTooltip({.type = alertType}, [&] { return make<ItemTipsAlert>(tips); });
+    if (tips.itemId == 0) return;
+    showTooltip({.type = alertType}, [&] { return make<ItemTipsAlert>(tips); });
+}
+
+void AlertManager::showEquipTipsAlert(const String& alertType, const EquipTips& tips) {
+    if (tips.itemId == 0) return;
+    showTooltip({.type = alertType}, [&] { return make<EquipTipsAlert>(tips); });
+}
+
+void AlertManager::showBuildInfoTipsAlert(const String& alertType, Int64 buildType, int buildLv) {
+    if (buildType == 0) return;
+    showTooltip({.type = alertType}, [&] { return make<BuildInfoTipsAlert>(buildType, buildLv); });
+}
+
+void AlertManager::showCommanderTipsAlert(const String& alertType, Int64 generalId) {
+    if (generalId == 0) return;
+    showTooltip({.type = alertType}, [&] { return make<CommanderTipsAlert>(generalId); });
+}
+
+void AlertManager::showSkillTipsAlert(const String& alertType, Int64 skillId, int skillLv) {
+    if (skillId == 0) return;
+    showTooltip({.type = alertType}, [&] { return make<SkillTipsAlert>(skillId, skillLv); });
+}
+
+void AlertManager::showShipSkillTipsAlert(const String& alertType, Int64 skillId) {
+    if (skillId == 0) return;
+    showTooltip({.type = alertType}, [&] { return make<ShipSkillTipsAlert>(skillId); });
+}
+
+void AlertManager::showShipTipsAlert(const String& alertType, const ShipTips& tips) {
+    if (tips.shipId == 0) return;
+    showTooltip({.type = alertType}, [&] { return make<ShipTipsAlert>(tips); });
+}
+
+void AlertManager::showWeaponTipsAlert(const String& alertType, const WeaponTips& tips) {
+    if (tips.weaponId == 0) return;
+    showTooltip({.type = alertType}, [&] { return make<WeaponTipsAlert>(tips); });
+}
+
+void AlertManager::showWeaponAttTipsAlert(const String& alertType, const WeaponAttTips& tips) {
+    showTooltip({.type = alertType}, [&] { return make<WeaponAttTipsAlert>(tips); });
+}
+
+void AlertManager::showWeaponDetialTipsAlert(const String& alertType, Int64 weaponId) {
+    if (weaponId == 0) return;
+    showTooltip({.type = alertType, .backdrop = Backdrop::Blocks},
+                [&] { return make<WeaponDetailTipsAlert>(weaponId); });
 }
 
 void AlertManager::present(const String& alertType, const Ref<Node>& box, LAYER onLayer, double order) {

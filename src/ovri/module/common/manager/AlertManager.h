@@ -48,6 +48,15 @@ public:
 
     // The tooltips of the game's things. An id of 0 opens none, one without a row an empty one.
     void showItemTipsAlert(const String& alertType, const ItemTips& tips);
+    void showEquipTipsAlert(const String& alertType, const EquipTips& tips);
+    void showBuildInfoTipsAlert(const String& alertType, Int64 buildType, int buildLv = 0);
+    void showCommanderTipsAlert(const String& alertType, Int64 generalId);
+    void showSkillTipsAlert(const String& alertType, Int64 skillId, int skillLv);
+    void showShipSkillTipsAlert(const String& alertType, Int64 skillId);
+    void showShipTipsAlert(const String& alertType, const ShipTips& tips);
+    void showWeaponTipsAlert(const String& alertType, const WeaponTips& tips);
+    void showWeaponAttTipsAlert(const String& alertType, const WeaponAttTips& tips);
+    void showWeaponDetialTipsAlert(const String& alertType, Int64 weaponId);
 
     Node* getAlert(std::string_view alertType) const;
     bool hasAlert() const;

@@ -112,7 +112,13 @@ void ItemCell::showTip() const {
     const DaoJbiaoCfg* item = getItemCfg();
     if (!item) return;
     auto& alerts = the<AlertManager>();
-    alerts.showItemTipsAlert(ALERT_TYPE, {.itemId = _item.itemId, .amount = _item.amount});
+    if (item->isWeaponPart()) {
+        alerts.showEquipTipsAlert(ALERT_TYPE, {item->id, _item.amount, _item.diy, _item.level});
+    } else if (item->bag_type == DaoJbiaoCfg::Bag::Weapon) {
+        alerts.showWeaponTipsAlert(ALERT_TYPE, {.weaponId = item->id});
+    } else {
+        alerts.showItemTipsAlert(ALERT_TYPE, {.itemId = item->id, .amount = _item.amount});
+    }
 }
 
 ItemCell& ItemCell::onIconClickCallBack(Handler<const ShownItem&> click) {

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "ovri/data/IdAmount.h"
+#include "ovri/data/Table.h"
+
+namespace ovri {
+
+/// A skill of any owner. Its id begins with 61 for the commander's active skills, 62 for chips, 63 for technologies,
+/// 64 for carriers and 65 for generals. The owner keeps its level.
+struct SkillCfg {
+    static constexpr Int32 ACTIVE = 1;
+
+    Int64 id = 0;
+    String name;
+    String dec;    // what each level gives
+    String dec_1;  // rich text with one "%s" for each effect
+    Int64 icon = 0;
+    Int32 type = 0;
+    Int32 lv_max = 0;
+    Int32 time = 0;       // seconds between two uses of an active skill
+    IdAmounts xiaoguo;    // the attributes that it raises, and by how much a level
+    IdAmounts show_buff;  // for each level of an active skill, the buff that it grants
+    TABLE("SkillCfg", id, name, dec, dec_1, icon, type, lv_max, time, xiaoguo, show_buff)
+
+    String iconPath() const;
+};
+
+/// What an effect comes to at a level: a number, or for a rate the percent. Nothing for an attribute without a number.
+std::optional<double> effectValue(IdAmount effect, int level);
+/// The skill's `dec_1` with the values of that level in it: "15", "4.5%".
+String effectText(const SkillCfg& skill, int level);
+
+}  // namespace ovri

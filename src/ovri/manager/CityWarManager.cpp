@@ -1,0 +1,30 @@
+#include "ovri/manager/CityWarManager.h"
+
+#include "ovri/manager/RoleManager.h"
+
+namespace ovri {
+
+void CityWarManager::registerAll() {
+    addEvent<CityAllOfficeListRsp>([this](CityAllOfficeListRsp& reply) { _state.offices.replace(reply.infoList); });
+    addEvent<CitySetOffcieRsp>([this](CitySetOffcieRsp& reply) {
+        const bool appointed = reply.type == 0;
+        appointed ? _state.offices.put(reply.info) : _state.offices.remove(reply.info.officeId);
+    });
+}
+
+Bonuses CityWarManager::getMyFenHong() const {
+    Bonuses sums;
+    for (const CityWarOffice& held : _state.offices.all()) {
+        auto* office = row<ChengShiGuanZhiCfg>(held.officeId);
+        if (!office || held.id != the<RoleManager>().getRoleId()) continue;
+        for (const auto [effect, value] : office->gongji) {
+            const std::string_view key = attributeKeyOf(effect);
+            if (!key.empty() && value > 0) sums[String(key)] += static_cast<double>(value) / 100;
+        }
+    }
+    return sums;
+}
+
+MANAGER(CityWarManager)
+
+}  // namespace ovri

@@ -1,0 +1,137 @@
+#include "ovri/module/common/alerts/WeaponSheet.h"
+
+#include <cmath>
+#include <limits>
+
+#include "engine/format.h"
+#include "ovri/data/column.h"
+#include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/CityWarManager.h"
+#include "ovri/manager/CommanderManager.h"
+#include "ovri/manager/EquipManager.h"
+#include "ovri/manager/ResearchManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/manager/ShipManager.h"
+#include "ovri/manager/TeamManager.h"
+#include "ovri/util/ChatTag.h"
+
+namespace ovri {
+namespace {
+
+Bonuses rankBonuses(int /*category*/) {
+    const auto [hp, gongji] = the<RoleManager>().getJunxianAtt();
+    return {{"hp", hp}, {"gongji", gongji}};
+}
+
+constexpr BonusSource SOURCES[] = {
+    {"keji", [](int category) { return the<ResearchManager>().getAddProperty(category); }},
+    {"hangmu", [](int) { return the<ShipManager>().getMaxShipAttObj(); }},
+    {"peijian", [](int category) { return the<EquipManager>().getAddProperty(category); }},
+    {"xinpian", [](int category) { return the<CommanderManager>().getChipJiaCheng(category); }},
+    {"xinpianshuzhi", [](int category) { return the<CommanderManager>().getChipJiaChengNum(category); }, true},
+    {"junxian", rankBonuses},
+    {"guanzhi", [](int) { return the<CityWarManager>().getMyFenHong(); }},
+    {"juntuan", [](int) { return the<TeamManager>().getTechJiaCheng(); }},
+};
+
+/// An attribute of units, and the attribute of the role that adds to it. That one has a rate under its name and "Rate",
+/// and further points under its name and "JF", where the role has them.
+struct UnitAttribute {
+    std::string_view key;
+    std::string_view ofRole;
+    bool ofCategory = false;  // the role has one for each category
+};
+
+constexpr UnitAttribute ATTRIBUTES[] = {
+    {"gongji", "GJ", true},     {"hp", "XL", true},         {"zaizhong", "zaiZhong"},     {"mingzhong", "mingZhong"},
+    {"shanbi", "shanBi"},       {"baoji", "baoJi"},         {"kangbao", "kangBao"},       {"chuanci", "CiChuan", true},
+    {"fanghu", "FangYu", true}, {"baolie", "BaoLie", true}, {"jianren", "JianRen", true},
+};
+
+String roleAttribute(const UnitAttribute& attribute, int category) {
+    constexpr std::string_view CATEGORIES[] = {"tanKe", "shiBing", "zhiShengJi", "daoDanChe"};
+    if (!attribute.ofCategory) return String(attribute.ofRole);
+    return join(CATEGORIES[std::clamp<int>(category, 1, std::size(CATEGORIES)) - 1], attribute.ofRole);
+}
+
+/// The server has added all sources to the role's attributes but the carrier, which is chosen anew for each march.
+double totalBonus(std::string_view key, const String& ofRole, double value, const Bonuses& carrier) {
+    const auto role = [&](std::string_view ending) {
+        return static_cast<double>(the<RoleManager>().getProperty(join(ofRole, ending)).value_or(0));
+    };
+    const double base = role("");
+    double rate = role("Rate"), points = role("JF");
+    (key == "gongji" || key == "hp" ? rate : points) += bonusOf(carrier, key) * (countsInPoints(key) ? 1 : 100);
+    return points + (rate == 0 ? base : std::floor((value + base) * rate / 10000 + 0.5));
+}
+
+String written(double value, const String& ofRole) {
+    auto* attribute = the<RoleManager>().getPropertyCfgByKey(ofRole);
+    const bool isRate = attribute && attribute->valueType == ShuXingBiaoCfg::ValueType::Rate;
+    return isRate ? shortest(value / 100) + "%" : shortest(value);
+}
+
+}  // namespace
+
+std::span<const BonusSource> bonusSources() {
+    return SOURCES;
+}
+
+WeaponSheet::WeaponSheet(const WuQiCfg& unit, const WeaponTips& tips)
+    : _weaponId(unit.id), _name(unit.name), _count(tips.weaponNum.value_or(the<ArmoryManager>().owned(unit.id))) {
+    const bool own = tips.isShowBtn && !tips.proData;
+    for (const BonusSource& source : SOURCES) _sources[String(source.key)] = source.of(unit.leixing);
+
+    for (const UnitAttribute& attribute : ATTRIBUTES) {
+        const String key(attribute.key), ofRole = roleAttribute(attribute, unit.leixing);
+        const double value = column(&unit, key);
+        const double bonus = own ? totalBonus(key, ofRole, value, _sources["hangmu"]) : 0;
+        _texts[key] = "#ffffff" + written(value, ofRole);
+        if (bonus == 0) continue;
+        _texts[key] += " #3aff3f+" + written(bonus, ofRole);
+        _withBonus.insert(key);
+    }
+    _texts["kezhi"] = own && the<CommanderManager>().getWeaponKeZhi(unit.leixing) ? "1" : "0";
+    _texts["active"] = own && the<CommanderManager>().getAuraActiveId(unit.guanghuan_id) ? "1" : "0";
+
+    if (!tips.proData) return;
+    for (auto& [key, text] : _texts) {
+        if (const auto shared = tips.proData->find(key); shared != tips.proData->end()) text = shared->second;
+    }
+}
+
+String WeaponSheet::text(std::string_view key) const {
+    const auto found = _texts.find(key);
+    return found == _texts.end() ? String() : found->second;
+}
+
+bool WeaponSheet::isOn(std::string_view key) const {
+    return parseNumber(text(key)) == 1;
+}
+
+WeaponAttTips WeaponSheet::breakdown(const String& key) const {
+    WeaponAttTips tips{.proId = key, .proStr = text(key)};
+    for (const auto& [source, bonuses] : _sources) tips.attObj[source] = bonusOf(bonuses, key);
+    return tips;
+}
+
+ChatTag WeaponSheet::link() const {
+    ChatTag tag{ChatTag::WEAPON, {join(_weaponId), join(_count), _name}};
+    for (const auto& [key, text] : _texts) tag.fields.push_back(key + "*" + text);
+    return tag;
+}
+
+std::optional<WeaponTips> weaponTipsOf(const ChatTag& link) {
+    constexpr Int64 MOST = std::numeric_limits<UInt32>::max();
+    constexpr std::size_t FIRST_TEXT = 3;
+    const auto weaponId = link.number(0, 1, MOST), count = link.number(1, 0, MOST);
+    if (link.kind != ChatTag::WEAPON || !weaponId || !count || !row<WuQiCfg>(*weaponId)) return std::nullopt;
+
+    WeaponTexts texts;
+    for (std::size_t field = FIRST_TEXT; field < link.fields.size(); ++field) {
+        if (const auto pair = split(link.fields[field], "*"); pair.size() == 2) texts[pair[0]] = pair[1];
+    }
+    return WeaponTips{.weaponId = *weaponId, .proData = std::move(texts), .weaponNum = count, .isShowBtn = false};
+}
+
+}  // namespace ovri

@@ -1,0 +1,46 @@
+#include "ovri/util/ChatTag.h"
+
+#include "engine/format.h"
+
+namespace ovri {
+namespace {
+
+constexpr std::size_t OPENING_LENGTH = 3;
+
+/// The fields of a unit hold colours, which begin with "#".
+String separatorOf(char kind) {
+    return kind == ChatTag::WEAPON ? "&" : "#";
+}
+
+String closingOf(char kind) {
+    return {'<', '/', kind, '>'};
+}
+
+}  // namespace
+
+std::optional<ChatTag> ChatTag::parse(std::string_view piece) {
+    if (piece.size() < OPENING_LENGTH || piece[0] != '<' || piece[2] != '>') return std::nullopt;
+    const char kind = piece[1];
+    if (kind < 'a' || kind > 'z') return std::nullopt;
+    piece.remove_prefix(OPENING_LENGTH);
+    return ChatTag{kind, split(piece.substr(0, piece.find(closingOf(kind))), separatorOf(kind))};
+}
+
+String ChatTag::text() const {
+    const String separator = separatorOf(kind);
+    String text{'<', kind, '>'};
+    for (const String& field : fields) {
+        if (&field != &fields.front()) text += separator;
+        for (const char each : field) {
+            if (each != '<' && each != '>' && each != separator[0]) text += each;
+        }
+    }
+    return text + closingOf(kind);
+}
+
+std::optional<Int64> ChatTag::number(std::size_t field, Int64 least, Int64 most) const {
+    const auto value = field < fields.size() ? parseInteger(fields[field]) : std::nullopt;
+    return value && *value >= least && *value <= most ? value : std::nullopt;
+}
+
+}  // namespace ovri
