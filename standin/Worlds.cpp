@@ -2,6 +2,7 @@
 
 #include "ovri/net/Proto/Chat.h"
 #include "ovri/net/Proto/Option.h"
+#include "standin/names.h"
 
 namespace ovri {
 namespace {
@@ -64,6 +65,9 @@ void Worlds::serveLogin() {
         session.send(FetchRoleListRes{{{world.roleId, world.role.jueSeMing, world.newCreate}}});
     });
     answer<PlayerLoginReq>([](const PlayerLoginReq&, World& world) { return logIn(world); });
+    answer<RandomNameReq>([this](const RandomNameReq& request, World&) {
+        return RandomNameRsp{proposeName(request.gender, _namesProposed++)};
+    });
     answer<NamingReq>([](const NamingReq& request, World& world) {
         world.role.jueSeMing = request.name;
         world.role.xingBie = request.gender;

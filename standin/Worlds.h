@@ -26,6 +26,7 @@ private:
 
     GameServer& _game;
     std::map<String, World> _worlds;
+    std::size_t _namesProposed = 0;
 };
 
 }  // namespace ovri

@@ -6,6 +6,7 @@
 #include "ovri/module/common/TabWindow.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/ModuleOpenCheckManager.h"
+#include "ovri/module/controls.h"
 #include "tests/support/RoleTest.h"
 
 namespace ovri {
@@ -197,6 +198,27 @@ TEST_F(Windows, ALegionButtonLeadsAMemberToItsTabAndOthersToJoining) {
     own({.junTuanId = 7}, buildings);
     EXPECT_TRUE(the<ModuleOpenCheckManager>().checkTeamMod(70, 2));
     EXPECT_EQ(getModule<Factory>("TeamWelfareMod")->selectedIndex(), 2);
+}
+
+TEST_F(Windows, TheTutorialFindsAControlByScreenAndName) {
+    EXPECT_FALSE(findControl("DiyMod", "close"));
+    open("DiyMod");
+    ASSERT_TRUE(isOpen("DiyMod"));
+
+    Node& root = getModule<UIModule>("DiyMod")->getRoot();
+    put<Node>(root, {.name = "use", .y = 900, .width = 40, .height = 20})->setVisible(false);
+    for (double y : {300, 500}) put<Node>(root, {.name = "use", .y = y, .width = 40, .height = 20});
+    EXPECT_EQ(controlCentre("DiyMod", "use"), Point(20, 510));
+    EXPECT_EQ(controlCentre("DiyMod", "getUseBtn", 2), Point(20, 310));
+    EXPECT_FALSE(controlCentre("DiyMod", "use", 4));
+    EXPECT_FALSE(controlCentre(9999, "use"));
+    EXPECT_EQ(findControl("DiyMod", "getTabBtn", 2), findControl("DiyMod", "getTabBtn2"));
+
+    tap(controlCentre("DiyMod", "tab", 2).value());
+    EXPECT_TRUE(sees("plans"));
+    tap(controlCentre(moduleIdOf("DiyMod"), "getCloseBtn").value());
+    EXPECT_FALSE(isOpen("DiyMod"));
+    EXPECT_FALSE(findControl("DiyMod", "close"));  // though the closed screen is kept
 }
 
 }  // namespace

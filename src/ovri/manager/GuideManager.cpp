@@ -2,6 +2,7 @@
 
 #include "ovri/core/request.h"
 #include "ovri/net/Proto/Guide.h"
+#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 
@@ -14,6 +15,14 @@ void GuideManager::setGuideId(int id, int index, int isOut) {
 void GuideManager::reqOut() {
     request(GuideOutVillageReq{.type = 1});
     _state.isOut = true;
+}
+
+void GuideManager::reqRandomName(Gender gender) {
+    request(RandomNameReq{.gender = static_cast<UInt16>(gender)});
+}
+
+void GuideManager::reqChangeName(const String& name, Gender gender) {
+    request(NamingReq{.name = name, .gender = static_cast<UInt16>(gender)});
 }
 
 MANAGER(GuideManager)

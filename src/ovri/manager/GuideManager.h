@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "ovri/data/Gender.h"
 #include "ovri/data/Layer.h"
 #include "ovri/manager/BaseManager.h"
 
@@ -41,6 +42,10 @@ public:
     bool isOut() const { return _state.isOut; }
     /// There is no reply: the player is out from now on.
     void reqOut();
+
+    /// The naming screen hears both replies.
+    void reqRandomName(Gender gender = Gender::Woman);
+    void reqChangeName(const String& name, Gender gender);
 };
 
 }  // namespace ovri

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "ovri/data/Gender.h"
+#include "ovri/module/UIModule.h"
+
+namespace ovri {
+
+class Label;
+class Picture;
+class TextEntry;
+
+/// Where a new player chooses the commander's portrait and name. The tutorial opens it; only the server's consent to a
+/// name closes it.
+class CreatePlayerModule : public UIModule {
+private:
+    /// One of the two candidates.
+    struct Candidate {
+        Gender gender;
+        Ref<Picture> backdrop;
+        Ref<Picture> portrait;
+    };
+
+    void registerAll() override;
+    void doLoad(const LoadData& data) override;
+
+    void initUI();
+    void putCandidates();
+    void putNameBox();
+    void choose(Gender gender);
+    void showChoice();
+    void setRoleName(std::string_view offered);
+    void create() const;
+
+    std::vector<Candidate> _candidates;
+    Gender _selected = Gender::Man;
+    String _name;
+    Ref<TextEntry> _inputBox;
+    Ref<Label> _inputNameText;
+};
+
+}  // namespace ovri
