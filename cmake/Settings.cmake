@@ -17,7 +17,8 @@ set(CMAKE_CXX_FLAGS_DEBUG "-g1 -D_GLIBCXX_ASSERTIONS")
 # Options structs leave fields out on purpose. GCC 12 sees overlapping copies in every "literal" + std::string.
 add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -Wno-restrict)
 add_compile_options(-ffile-prefix-map=${PROJECT_SOURCE_DIR}/=)
-add_link_options(-fuse-ld=mold)
+# Exported symbols give the calls of an error's trace their names.
+add_link_options(-fuse-ld=mold -rdynamic)
 
 option(SANITIZE "Check addresses and undefined behaviour at run time" OFF)
 if(SANITIZE)

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <cmath>
 
 #include "engine/app.h"
 #include "engine/log.h"
@@ -48,6 +49,14 @@ void logMetrics(const String& mode, Size frame) {
 }
 
 }  // namespace
+
+bool isFrameSize(Size size) {
+    constexpr double LONGEST_SIDE = 8192;
+    const auto isSide = [](double pixels) {
+        return pixels >= 1 && pixels <= LONGEST_SIDE && pixels == std::trunc(pixels);
+    };
+    return isSide(size.width) && isSide(size.height);
+}
 
 void setUpDisplay(Config& config) {
     const Size frame = engine().frameSize();

@@ -1,6 +1,7 @@
 #include <ctime>
 #include <span>
 
+#include "display_init.h"
 #include "engine/files.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -27,7 +28,7 @@ std::optional<Size> parseFrame(std::string_view text) {
     const auto sides = split(text, "x");
     if (sides.size() != 2) return std::nullopt;
     const Size frame{parseNumber(sides[0]).value_or(0), parseNumber(sides[1]).value_or(0)};
-    return frame.empty() ? std::nullopt : std::optional(frame);
+    return isFrameSize(frame) ? std::optional(frame) : std::nullopt;
 }
 
 bool take(std::string_view option, const String& value, Arguments& into) {

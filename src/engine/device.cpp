@@ -1,5 +1,7 @@
 #include "engine/device.h"
 
+#include <unistd.h>
+
 #include "engine/cardrenderer.h"
 #include "engine/inputreader.h"
 #include "engine/log.h"
@@ -20,6 +22,14 @@ Size fittedToDisplay(Size frame) {
 bool blindUnasked() {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     return (driver == "offscreen" || driver == "dummy") && !SDL_GetHint(SDL_HINT_VIDEODRIVER);
+}
+
+/// Without a card, OpenGL is a large library that draws in software: it takes a third of a second to load, and
+/// four times the work of our own renderer for every frame. A driver that the user names is tried in any case.
+bool worthTryingTheCard() {
+    if (SDL_GetHint(SDL_HINT_RENDER_DRIVER)) return true;
+    return std::ranges::any_of(std::array{"/dev/dri", "/dev/nvidiactl", "/dev/dxg"},
+                               [](const char* device) { return ::access(device, F_OK) == 0; });
 }
 
 int whole(double value) {
@@ -68,7 +78,7 @@ Device::Device(const Engine::Options& options) : _window(nullptr, SDL_DestroyWin
                                        SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE | SDL_WINDOW_HIDDEN));
     }
     if (!_window) throw Error(String("cannot open a window: ") + SDL_GetError());
-    _card = CardRenderer::open(_window.get());
+    if (worthTryingTheCard()) _card = CardRenderer::open(_window.get());
     SDL_ShowWindow(_window.get());  // only now, since SDL may have made it anew for the card
     _reader = std::make_unique<InputReader>();
     _frameSize = {1.0 * output().width, 1.0 * output().height};

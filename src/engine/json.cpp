@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 namespace ovri {
 namespace {
@@ -219,47 +220,50 @@ private:
     void readRecord(JsonValue value, FieldRef into) {
         const std::size_t first = _fields.size();
         into.appendChildren(_fields);
-        const std::size_t count = _fields.size() - first;
-        FieldNames names = into.names();
+        const std::span<const std::string_view> names = namesOf(into);
         std::size_t next = 0;
-
-        // The search goes on from the last field found: in a table, that is a hit at the first try.
-        auto find = [&](std::string_view key) -> std::optional<FieldRef> {
-            for (std::size_t tries = 0; tries < count; ++tries) {
-                if (next == count) {
-                    names = into.names();
-                    next = 0;
-                }
-                FieldRef candidate = _fields[first + next++];
-                if (names.next() == key) return candidate;
-            }
-            return std::nullopt;
-        };
-
         for (simdjson::ondemand::field entry : value.get_object()) {
-            std::string_view key = entry.unescaped_key();
+            // In a table the columns come in their order, so the next name is a hit and nothing is searched or copied.
+            const bool expected = next < names.size() && entry.key().unsafe_is_equal(names[next]);
+            const std::string_view key = expected ? names[next] : entry.unescaped_key();
+            const std::size_t index = expected ? next : std::ranges::find(names, key) - names.begin();
             _path.push_back({key});
-            if (auto field = find(key)) {
-                read(entry.value(), *field);
+            if (index < names.size()) {
+                read(entry.value(), _fields[first + index]);
+                next = index + 1;
             } else if (_onFault) {
                 report(JsonFault::Kind::UnknownField, "unknown field");
             }
             _path.pop_back();
         }
-        _fields.erase(_fields.begin() + static_cast<std::ptrdiff_t>(first), _fields.end());
+        closeRecord(first);
     }
 
     /// A small record inside another may be written as a list of its fields: [x, y].
     void readInOrder(JsonValue value, FieldRef into) {
-        std::vector<FieldRef> fields;
-        into.appendChildren(fields);
+        const std::size_t first = _fields.size();
+        into.appendChildren(_fields);
         _path.emplace_back();
         for (JsonValue element : value.get_array()) {
-            const std::size_t index = _path.back().index;
-            index < fields.size() ? read(element, fields[index]) : badValue("too many elements");
+            const std::size_t index = first + _path.back().index;
+            index < _fields.size() ? read(element, _fields[index]) : badValue("too many elements");
             ++_path.back().index;
         }
         _path.pop_back();
+        closeRecord(first);
+    }
+
+    void closeRecord(std::size_t firstField) {
+        _fields.erase(_fields.begin() + static_cast<std::ptrdiff_t>(firstField), _fields.end());
+    }
+
+    /// Splits the list of names once for each kind of record.
+    std::span<const std::string_view> namesOf(FieldRef record) {
+        FieldNames list = record.names();
+        std::string_view name = list.next();
+        const auto [entry, isNew] = _names.try_emplace(name.data());
+        for (; isNew && !name.empty(); name = list.next()) entry->second.push_back(name);
+        return entry->second;
     }
 
     void badValue(const char* problem) { report(JsonFault::Kind::BadValue, problem); }
@@ -283,6 +287,7 @@ private:
     const JsonFaultHandler& _onFault;
     std::vector<Step> _path;
     std::vector<FieldRef> _fields;  // of all the records that are open, the innermost last
+    std::map<const char*, std::vector<std::string_view>> _names;  // by the address of the first
     bool _sound = true;
 };
 

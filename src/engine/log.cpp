@@ -1,26 +1,47 @@
 #include "engine/log.h"
 
+#include <cxxabi.h>
+#include <dlfcn.h>
 #include <execinfo.h>
 
 #include <array>
+#include <charconv>
 #include <cstdio>
 #include <cstdlib>
 
+#include "engine/format.h"
 #include "engine/logbook.h"
 
 namespace ovri {
 namespace {
 
 constexpr int MAX_TRACE_DEPTH = 32;
+constexpr std::size_t MAX_NAME_LENGTH = 100;  // those of templates have no end
 /// Lines may quote what servers send, so the memory of them has a limit.
 constexpr std::size_t MAX_REMEMBERED_LINES = 10'000;
+
+/// "client+0x1a2b ovri::Node::add": the place, as addr2line takes it, and the function unless it is local to its file.
+String describeCall(const void* address) {
+    Dl_info place{};
+    if (!dladdr(address, &place)) return "?";
+    const std::string_view path = place.dli_fname;
+    char digits[16];
+    const auto offset = static_cast<const char*>(address) - static_cast<const char*>(place.dli_fbase);
+    const std::string_view hex(digits, std::to_chars(std::begin(digits), std::end(digits), offset, 16).ptr);
+    const String line = join(path.substr(path.rfind('/') + 1), "+0x", hex);
+    if (!place.dli_sname) return line;
+
+    const std::unique_ptr<char, void (*)(void*)> plain(abi::__cxa_demangle(place.dli_sname, nullptr, nullptr, nullptr),
+                                                       std::free);
+    const std::string_view name = plain ? plain.get() : place.dli_sname;
+    return join(line, " ", name.substr(0, std::min(name.find('('), MAX_NAME_LENGTH)));
+}
 
 String callStack() {
     std::array<void*, MAX_TRACE_DEPTH> calls{};
     const int depth = backtrace(calls.data(), MAX_TRACE_DEPTH);
-    const std::unique_ptr<char*[], void (*)(void*)> names(backtrace_symbols(calls.data(), depth), std::free);
     String trace;
-    for (int i = 1; names && i < depth; ++i) trace.append(trace.empty() ? "" : "\n").append(names[i]);
+    for (int i = 1; i < depth; ++i) trace.append(trace.empty() ? "" : "\n").append(describeCall(calls[i]));
     return trace;
 }
 

@@ -2,6 +2,7 @@
 
 #include <span>
 #include <string_view>
+#include <variant>
 #include <vector>
 
 #include "engine/json.h"
@@ -33,23 +34,27 @@ public:
     const std::vector<String>& faults() const { return _faults; }
 
 protected:
-    std::optional<std::size_t> position(Int64 key) const;
-    std::optional<std::size_t> position(std::string_view key) const;
-    void index(Int64 key, std::size_t position) { _numbers.emplace_back(key, position); }
-    void index(std::string_view key, std::size_t position) { _texts.emplace_back(key, position); }
+    using Key = std::variant<Int64, std::string_view>;
+
+    static Key keyOf(Int64 number) { return number; }
+    static Key keyOf(std::string_view text) { return text; }
+    /// Of the first row with that key.
+    std::optional<std::size_t> position(const Key& key) const;
 
 private:
-    virtual void append(std::string_view json, const JsonFaultHandler& onFault) = 0;
-    virtual void indexRows() = 0;
+    /// False after any fault.
+    virtual bool append(std::string_view json, const JsonFaultHandler& onFault) = 0;
+    /// Keeps the first `count` rows, and makes room for `expected` in all.
+    virtual void keep(std::size_t count, std::size_t expected) = 0;
+    virtual std::size_t size() const = 0;
+    virtual Key keyAt(std::size_t position) const = 0;
 
     void readFile(const String& file);
+    bool readInPieces(const String& file);
+    void orderByKey(std::string_view name);
     void report(String fault);
-    template <class Index>
-    void sortAndCheck(Index& index, std::string_view name);
 
-    // Sorted by key. The texts point into the rows, which never change once they are read.
-    std::vector<std::pair<Int64, std::size_t>> _numbers;
-    std::vector<std::pair<std::string_view, std::size_t>> _texts;
+    std::vector<std::size_t> _byKey;  // the positions by rising key; empty where the rows stand in that order
     std::vector<String> _faults;
 };
 
@@ -59,21 +64,25 @@ public:
     std::span<const Row> rows() const { return _rows; }
 
     const Row* find(const auto& key) const {
-        const auto found = position(key);
+        const auto found = position(keyOf(key));
         return found ? &_rows[*found] : nullptr;
     }
 
 private:
-    void append(std::string_view json, const JsonFaultHandler& onFault) override {
+    bool append(std::string_view json, const JsonFaultHandler& onFault) override {
         std::vector<Row> read;
-        readJson(json, read, onFault);
-        if (_rows.empty()) return _rows.swap(read);
+        const bool sound = readJson(json, read, onFault);
         for (Row& row : read) _rows.push_back(std::move(row));
+        return sound;
     }
 
-    void indexRows() override {
-        for (std::size_t i = 0; i < _rows.size(); ++i) index(_rows[i].tableKey(), i);
+    void keep(std::size_t count, std::size_t expected) override {
+        while (_rows.size() > count) _rows.pop_back();
+        _rows.reserve(expected);
     }
+
+    std::size_t size() const override { return _rows.size(); }
+    Key keyAt(std::size_t position) const override { return keyOf(_rows[position].tableKey()); }
 
     std::vector<Row> _rows;
 };

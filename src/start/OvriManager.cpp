@@ -61,6 +61,7 @@ void OvriManager::doLoad() {
 
 Service& OvriManager::install(Entry& entry) {
     if (!entry.object) entry.object = entry.import.create();
+    if (std::exchange(entry.awaitsRestart, false)) entry.object->start();
     if (entry.installed || _closing) return *entry.object;
     entry.installed = true;
     _loadOrder.push_back(&entry);
@@ -113,15 +114,17 @@ void OvriManager::uninstallAll() {
 }
 
 void OvriManager::reinitAll(std::string_view skip) {
-    std::vector<Service*> renewed;
-    for (const Entry* entry : _loadOrder) {
+    std::vector<Entry*> renewed;
+    for (Entry* entry : _loadOrder) {
         if (!entry->object->followsLogin()) continue;
         logLine(join("reinitAll: ", entry->import.name, " dispose and ctor"));
-        if (entry->import.name != skip) renewed.push_back(entry->object.get());
+        if (entry->import.name != skip) renewed.push_back(entry);
     }
     // All forget before the first starts again: none can copy what another still knows of the last player.
-    std::for_each(renewed.rbegin(), renewed.rend(), [](Service* service) { service->dispose(); });
-    for (Service* service : renewed) guarded([service] { service->start(); });
+    std::for_each(renewed.rbegin(), renewed.rend(), [](Entry* entry) { entry->object->dispose(); });
+    // One that is asked for before its turn starts then, as at the first install.
+    for (Entry* entry : renewed) entry->awaitsRestart = true;
+    for (Entry* entry : renewed) guarded([&] { install(*entry); });
 }
 
 void OvriManager::reloadClass() {

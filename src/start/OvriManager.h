@@ -45,6 +45,7 @@ private:
         Import import;
         std::unique_ptr<Service> object;
         bool installed = false;
+        bool awaitsRestart = false;  // during a relogin
     };
 
     Service& install(Entry& entry);

@@ -29,7 +29,8 @@ TEST_F(Audio, AListStartsAndStopsItsFilesInTurn) {
     install("res/config/gameAudioCfg.json", R"([
         {"id": 1, "playTime": [0, 1, 2, 3], "fileName": ["tankegongji.mp3", "dianjiyinxiao4.mp3"]},
         {"id": 2, "playTime": [0.5, 9], "fileName": ["no_such.mp3"]},
-        {"id": 3, "group": [1, 2, 77]}])");
+        {"id": 3, "group": [1, 4, 77]},
+        {"id": 4, "group": [2, 3]}])");
     startQuietly();
     playAudio(3);
     EXPECT_THAT(sound().takeJournal(), ElementsAre("play audio/tankegongji.mp3"));

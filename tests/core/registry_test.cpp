@@ -1,3 +1,5 @@
+#include <set>
+
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/ResManager.h"
@@ -83,6 +85,30 @@ TEST_F(Registry, AReloginSetsManagersUpAnewInPlaceAndSparesOtherServices) {
     EXPECT_THAT(bank._state, FieldsAre(2, 0));
     EXPECT_THAT(archive._state, FieldsAre(7, 1));
     EXPECT_THAT(skipped._state, FieldsAre(7, 1));
+}
+
+TEST_F(Registry, AManagerThatAnotherNeedsToStartIsReadyAlsoAtARelogin) {
+    struct Customer : BaseManager {
+        Callback onSetUp;
+        void setUp() override {
+            if (onSetUp) onSetUp();
+        }
+    };
+    constexpr Import ORDER[] = {import <Customer>("Customer", LOADING_NOW), import <Bank>("Bank", LOADING_NOW)};
+    skipLogin();
+    OvriManager services(ORDER);
+    services.installAll();
+    bool bankWasOpen = false;
+    static_cast<Customer&>(services.require("Customer")).onSetUp = [&] {
+        bankWasOpen = services.require("Bank").hasTimer("tick");
+    };
+    services.reinitAll();
+    EXPECT_TRUE(bankWasOpen);
+}
+
+TEST(Manifest, NamesNoServiceTwice) {
+    std::set<std::string_view> names;
+    for (const Import& service : manifest()) EXPECT_TRUE(names.insert(service.name).second) << service.name;
 }
 
 TEST_F(Registry, AManagerHearsBeforeOthers) {

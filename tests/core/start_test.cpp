@@ -85,7 +85,7 @@ TEST_F(Start, AnUnhandledErrorIsLoggedAndUploadedAndTheFramesGoOn) {
     owner.after("later", 0.2, [&] { ++calls; });
     wait(0.3);
     EXPECT_EQ(calls, 1);
-    EXPECT_THAT(uploaded, StartsWith("no such regiment\n"));
+    EXPECT_THAT(uploaded, AllOf(StartsWith("no such regiment\n"), HasSubstr("ovri::Engine::step")));
     EXPECT_THAT(takeLog(), Contains(String(40, '-')).Times(2));
     EXPECT_THAT(takeErrors(), SizeIs(1));
 }
@@ -115,6 +115,10 @@ TEST_F(Start, TheRemoteLogGetsLinesOnlyWhileItIsSwitchedOnAndConnected) {
 }
 
 TEST_F(Start, AScriptTapsTheFrontMostThenTheHighestAndHearsOfItsMistakes) {
+    for (const char* line : {"size 0.4 900", "size 640 90000", "clock 2026-02-30 10:00:00", "wait -1", "raw 00",
+                             "push KickOutNotify {}"}) {
+        EXPECT_THAT(runCommand(*this, line), StartsWith("error ")) << line;
+    }
     EXPECT_EQ(runCommand(*this, "store colour deep blue"), "ok\n");
     EXPECT_EQ(runCommand(*this, "size 640 960"), "ok\n");
     EXPECT_EQ(runCommand(*this, "start"), "ok\n");

@@ -10,7 +10,8 @@ struct Regiment {
     Int64 id = 0;
     String name;
     UInt8 men = 0;
-    TABLE("regiments", id, name, men)
+    std::map<String, int> post;
+    TABLE("regiments", id, name, men, post)
 };
 
 TEST_F(DataTables, EveryTableLoadsWithoutAFault) {
@@ -30,12 +31,42 @@ TEST_F(DataTables, AFolderIsJoinedAndEachFaultIsNamedWhileTheRestIsRead) {
     Table<Regiment> regiments;
     regiments.load(Regiment::TABLE_NAME);
 
-    EXPECT_THAT(regiments.find(Int64{5000000000}), Pointee(FieldsAre(_, "first", 0)));
-    EXPECT_THAT(regiments.find(Int64{2}), Pointee(FieldsAre(2, "n", 0)));
-    EXPECT_THAT(regiments.find(Int64{1}), Pointee(FieldsAre(1, "", 7)));
+    EXPECT_THAT(regiments.find(Int64{5000000000}), Pointee(FieldsAre(_, "first", 0, _)));
+    EXPECT_THAT(regiments.find(Int64{2}), Pointee(FieldsAre(2, "n", 0, _)));
+    EXPECT_THAT(regiments.find(Int64{1}), Pointee(FieldsAre(1, "", 7, _)));
     EXPECT_EQ(regiments.find(Int64{3}), nullptr);
     EXPECT_THAT(regiments.faults(), ElementsAre(HasSubstr("regiments/a.json, row 2, column men"), HasSubstr("c.json"),
                                                 HasSubstr("5000000000 stands twice")));
+}
+
+TEST_F(DataTables, ALongFileIsReadWholeWhateverItsLinesAndItsFaultsKeepTheirRows) {
+    constexpr int ROWS = 4000;
+    const struct {
+        const char *row, *lastRow, *fault;
+    } cases[] = {
+        {R"({"id": %d, "name": "},"})", R"({"id": 0, "men": 7})", nullptr},
+        {R"({"id": %d, "post": {"x": 1},)"
+         "\n"
+         R"("name": "},"} )",
+         R"({"id": 0, "men": 7})", nullptr},
+        {R"({"id": %d, "name": "},"})", R"({"id": 0, "men": 7, "horses": 1})", "row 4001, column horses"},
+    };
+    launch();
+    for (const auto& [row, lastRow, fault] : cases) {
+        String json = "[\n";
+        for (int id = 1; id <= ROWS; ++id) json += *format(row, {id}) + ",\n";
+        install("res/config/regiments.json", json + lastRow + "\n]\n");
+        Table<Regiment> regiments;
+        regiments.load(Regiment::TABLE_NAME);
+
+        ASSERT_EQ(regiments.rows().size(), ROWS + 1) << row;
+        for (int id = 1; id <= ROWS; ++id) ASSERT_THAT(regiments.find(id), Pointee(Field(&Regiment::name, "},")));
+        EXPECT_THAT(regiments.find(0), Pointee(Field(&Regiment::men, 7)));
+        ASSERT_EQ(regiments.faults().size(), fault ? 1 : 0) << row;
+        if (fault) {
+            EXPECT_THAT(regiments.faults().front(), HasSubstr(fault));
+        }
+    }
 }
 
 }  // namespace

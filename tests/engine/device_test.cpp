@@ -122,8 +122,13 @@ struct DriverLeaksIgnored {
 #endif
 };
 
+struct OpenGlAskedFor {
+    OpenGlAskedFor() { SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl"); }
+    ~OpenGlAskedFor() { SDL_ResetHint(SDL_HINT_RENDER_DRIVER); }
+};
+
 /// Has OpenGL where the machine has any, if only in software.
-class Card : DriverLeaksIgnored, public Window {
+class Card : DriverLeaksIgnored, OpenGlAskedFor, public Window {
 protected:
     Card() : Window("offscreen", {640, 200}) {}
 };

@@ -90,7 +90,8 @@ TEST_F(Connection, AFrameThatCannotBeReadOrHandledCostsOnlyItself) {
     server.raw(errorFrame(7));
     EXPECT_THAT(hear(), ElementsAre("7"));
     EXPECT_THAT(takeErrors(), ElementsAre("handler failed"));
-    EXPECT_THAT(takeLog(), testing::IsSupersetOf({"No such msg, opcode = 10105", "Decode error, opcode = 10000"}));
+    EXPECT_THAT(takeLog(), testing::IsSupersetOf({"No such msg, opcode = 10105", "Decode error, opcode = 10000",
+                                                  R"(A handler failed on KickOutNotify {"reason":0,"desc":""})"}));
 }
 
 class BrokenStream : public Connection, public testing::WithParamInterface<UInt32> {};

@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "display_init.h"
 #include "engine/files.h"
 #include "engine/sound.h"
 #include "engine/storage.h"
@@ -115,7 +116,7 @@ void Driver::beforeStart() {
 }
 
 void Driver::size(Size frame) {
-    if (frame.empty()) throw DriveError("the frame needs a width and a height");
+    if (!isFrameSize(frame)) throw DriveError("a frame has whole sides of 1 to 8192 pixels");
     beforeStart();
     _options.engine.frame = frame;
 }

@@ -1,6 +1,7 @@
 #include "tools/drive/Script.h"
 
 #include <algorithm>
+#include <array>
 #include <charconv>
 #include <cstdio>
 
@@ -31,6 +32,12 @@ public:
         return *value;
     }
 
+    double seconds() {
+        const double value = number();
+        if (value < 0) throw DriveError("time does not run backwards");
+        return value;
+    }
+
     Point point() { return {number(), number()}; }
     String rest() { return String(std::exchange(_rest, {})); }
 
@@ -43,6 +50,9 @@ Date parseDate(const String& text) {
     const int read = std::sscanf(text.c_str(), "%4d-%2d-%2d %2d:%2d:%2d", &date.year, &date.month, &date.day,
                                  &date.hour, &date.minute, &date.second);
     if (read != 6) throw DriveError("expected YYYY-MM-DD HH:MM:SS");
+    // The calendar would take the 32nd for the 1st of the next month.
+    const auto fields = [](const Date& d) { return std::array{d.year, d.month, d.day, d.hour, d.minute, d.second}; };
+    if (fields(Date::at(date.toSeconds())) != fields(date)) throw DriveError("there is no such moment: " + text);
     return date;
 }
 
@@ -90,6 +100,12 @@ void usePhone(Driver& driver, Words& words) {
 void reportFromPhone(Driver& driver, Words& words) {
     if (!driver.phone().report({words.word(), words.rest()})) throw DriveError("the phone knows no such callback");
     driver.step();
+}
+
+/// What the server sends to nobody is lost, and the script would wait for it in vain.
+GameServer& connected(Driver& driver) {
+    if (driver.server().clientCount() == 0) throw DriveError("the client is not connected");
+    return driver.server();
 }
 
 ModuleManager& screens(Driver& driver) {
@@ -140,18 +156,18 @@ constexpr Command COMMANDS[] = {
     {"login",      [](Driver& d, Words& w) { d.login(w.rest()); }},
     {"preload",    [](Driver& d, Words&) { d.preload(); }},
 
-    {"wait",       [](Driver& d, Words& w) { d.wait(w.number()); }},
-    {"background", [](Driver& d, Words& w) { d.background(w.number()); }},
+    {"wait",       [](Driver& d, Words& w) { d.wait(w.seconds()); }},
+    {"background", [](Driver& d, Words& w) { d.background(w.seconds()); }},
     {"tap",        [](Driver& d, Words& w) { tap(d, w.rest()); }},
-    {"drag",       [](Driver& d, Words& w) { const Point from = w.point(), to = w.point(); d.drag(from, to, w.number()); }},
+    {"drag",       [](Driver& d, Words& w) { const Point from = w.point(), to = w.point(); d.drag(from, to, w.seconds()); }},
     {"type",       [](Driver& d, Words& w) { d.type(w.rest()); }},
     {"key",        [](Driver& d, Words& w) { key(d, w.rest()); }},
 
     {"open",       openScreen},
     {"close",      [](Driver& d, Words& w) { close(knownScreen(d, w.word())); d.step(); }},
 
-    {"push",       [](Driver& d, Words& w) { const String name = w.word(); d.server().push(name, w.rest()); d.settle(); }},
-    {"raw",        [](Driver& d, Words& w) { d.server().raw(parseHex(w.rest())); d.settle(); }},
+    {"push",       [](Driver& d, Words& w) { const String name = w.word(); connected(d).push(name, w.rest()); d.settle(); }},
+    {"raw",        [](Driver& d, Words& w) { connected(d).raw(parseHex(w.rest())); d.settle(); }},
     {"answer",     [](Driver& d, Words& w) { const String req = w.word(), rsp = w.word(); d.answer(req, rsp, w.rest()); }},
     {"silent",     [](Driver& d, Words& w) { d.silent(w.word()); }},
     {"cut",        [](Driver& d, Words&) { d.server().cut(); d.settle(); }},

@@ -24,6 +24,23 @@ std::size_t entriesDue(const GameAudioCfg& audio, double elapsed) {
     return due;
 }
 
+/// The row itself, or the members of a group and of the groups in it. A group that leads back to itself ends there.
+void collectSounds(Int64 id, std::vector<Int64>& groupsAbove, std::vector<const GameAudioCfg*>& sounds) {
+    const auto* audio = row<GameAudioCfg>(id);
+    if (!audio || std::ranges::count(groupsAbove, id)) return;
+    if (audio->group.empty()) return sounds.push_back(audio);
+    groupsAbove.push_back(id);
+    for (const Int64 member : audio->group) collectSounds(member, groupsAbove, sounds);
+    groupsAbove.pop_back();
+}
+
+std::vector<const GameAudioCfg*> soundsOf(Int64 id) {
+    std::vector<Int64> groupsAbove;
+    std::vector<const GameAudioCfg*> sounds;
+    collectSounds(id, groupsAbove, sounds);
+    return sounds;
+}
+
 void silence(AudioType type, SoundId effect) {
     if (type == AudioType::music) return sound().stopMusic();
     if (effect != SoundId::None) sound().stopEffect(effect);
@@ -56,18 +73,23 @@ void AudioManager::setOpenEffect(std::string_view value) {
 }
 
 void AudioManager::playAudio(Int64 id) {
-    const auto* audio = row<GameAudioCfg>(id);
-    if (!audio || !(audio->audioType == AudioType::music ? _state.openMusic : _state.openEffect)) return;
-    for (const Int64 member : audio->group) playAudio(member);
-    if (!audio->group.empty() || audio->playTime.empty()) return;
+    const auto mayPlay = [this](const GameAudioCfg* audio) {
+        return audio && (audio->audioType == AudioType::music ? _state.openMusic : _state.openEffect);
+    };
+    if (!mayPlay(row<GameAudioCfg>(id))) return;
+    for (const GameAudioCfg* audio : soundsOf(id)) {
+        if (mayPlay(audio) && !audio->playTime.empty()) begin(*audio);
+    }
+}
 
-    if (audio->stopOther == 1) stopAudioByType(audio->audioType);
+void AudioManager::begin(const GameAudioCfg& audio) {
+    if (audio.stopOther == 1) stopAudioByType(audio.audioType);
     // There is one piece of music at a time: the list of the last one must not stop this one, or come back over it.
-    if (audio->audioType == AudioType::music) forgetPlaying(AudioType::music);
-    auto& playing = _state.playing[id];
+    if (audio.audioType == AudioType::music) forgetPlaying(AudioType::music);
+    auto& playing = _state.playing[audio.id];
     playing.startTime = now();
     playing.entriesDone = 0;
-    if (audio->playTime.front() < AT_ONCE) reach(*audio, 1);
+    if (audio.playTime.front() < AT_ONCE) reach(audio, 1);
 }
 
 void AudioManager::playAudioDT() {
@@ -99,13 +121,10 @@ void AudioManager::reach(const GameAudioCfg& audio, std::size_t entry) {
 }
 
 void AudioManager::stopAudio(Int64 id) {
-    const auto* audio = row<GameAudioCfg>(id);
-    if (!audio) return;
-    for (const Int64 member : audio->group) stopAudio(member);
-    if (!audio->group.empty()) return;
-
-    const auto playing = _state.playing.extract(id);
-    silence(audio->audioType, playing ? playing.mapped().effect : SoundId::None);
+    for (const GameAudioCfg* audio : soundsOf(id)) {
+        const auto playing = _state.playing.extract(audio->id);
+        silence(audio->audioType, playing ? playing.mapped().effect : SoundId::None);
+    }
 }
 
 void AudioManager::stopAudioByType(AudioType type) {

@@ -62,6 +62,7 @@ private:
     void setUp() override;
     void tearDown() override { stopAllAudio(); }
 
+    void begin(const GameAudioCfg& audio);
     void playAudioDT();
     void reach(const GameAudioCfg& audio, std::size_t entry);
     void forgetPlaying(AudioType type);

@@ -19,8 +19,9 @@ public:
     using Key = std::remove_cvref_t<std::invoke_result_t<decltype(KEY), const Item&>>;
 
     void replace(std::span<const Item> items) {
-        *this = {};
-        merge(items);
+        KeyedStore fresh;  // the items may be this store's own
+        fresh.merge(items);
+        *this = std::move(fresh);
     }
 
     /// Takes the place of the record with its key, or joins at the end.

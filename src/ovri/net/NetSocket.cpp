@@ -13,6 +13,7 @@ namespace {
 constexpr double POLL_INTERVAL = 0.08;
 constexpr double FLUSH_INTERVAL = 0.03;
 constexpr double CONNECT_TIMEOUT = 2.0;
+constexpr std::size_t MAX_LOGGED_BYTES = 1000;
 
 void deliver(const NetFrame& frame) {
     const String opcode = std::to_string(frame.opcode);
@@ -25,7 +26,9 @@ void deliver(const NetFrame& frame) {
     if (!type) return logLine("No such msg, opcode = " + opcode);
     std::optional<AnyMessage> message = ProtoFactory::decode(*type, frame.body);
     if (!message) return logLine("Decode error, opcode = " + opcode);
-    events().dispatchMessage(frame.opcode, message->data());
+    if (guarded([&] { events().dispatchMessage(frame.opcode, message->data()); })) return;
+    // Decoded anew, since listeners may take records out of a message.
+    logLine("A handler failed on " + ProtoFactory::decode(*type, frame.body)->logText().substr(0, MAX_LOGGED_BYTES));
 }
 
 }  // namespace
