@@ -85,7 +85,9 @@ protected:
 
     std::vector<String> sent() {
         wait(0.5);
-        return server().sent();
+        auto requests = server().sent();
+        std::erase(requests, "FetchServerTimeReq {}");  // the heartbeat
+        return requests;
     }
 };
 
@@ -103,7 +105,7 @@ TEST_F(Naming, AsksForANameThatSuitsThePortraitAndClosesWhenTheServerTakesIt) {
     wait(0.5);
     EXPECT_FALSE(isOpen("CreatePlayerMod"));
     EXPECT_EQ(the<RoleManager>().record().jueSeMing, "疾风沈听澜");
-    EXPECT_EQ(the<RoleManager>().record().xingBie, 1);
+    EXPECT_EQ(standIn().worlds.of("anna").role.xingBie, 1);
 }
 
 TEST_F(Naming, SendsTheCleanedNameOrSaysWhatIsWrongWithIt) {

@@ -2,15 +2,19 @@
 
 #include "engine/app.h"
 #include "ovri/module/ModuleManager.h"
+#include "standin/StandIn.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
 namespace {
 
-using testing::ContainsRegex;
 using testing::Each;
 using testing::IsEmpty;
 using testing::Not;
+
+auto lacksNothing() {
+    return Each(Not(testing::ContainsRegex("(missing|damaged) [a-z]+: ")));
+}
 
 std::vector<String> builtScreens() {
     std::vector<String> names;
@@ -31,18 +35,18 @@ protected:
 
 // A screen that needs data may close at once, so staying open is not asked for.
 TEST_P(EveryScreen, OpensWithoutDataDrawsAndCloses) {
+    standIn().worlds.of("anna").role.junTuanId = 1;  // or the legion's screens would refuse
     login("anna");
     const String& name = GetParam();
     for (int opening = 0; opening < 2; ++opening) {
         open(name, {}, IfOpen::Reload);
-        EXPECT_THAT(takeLog(), AllOf(Contains(ContainsRegex("open module: " + name)),
-                                     Each(Not(ContainsRegex("(missing|damaged) [a-z]+: ")))));
+        EXPECT_THAT(takeLog(), AllOf(testing::Contains(testing::HasSubstr("open module: " + name)), lacksNothing()));
         watch(1.5);
         close(name);
         EXPECT_FALSE(isOpen(name));
         watch(0.2);
     }
-    EXPECT_THAT(takeLog(), Each(Not(ContainsRegex("(missing|damaged) [a-z]+: "))));
+    EXPECT_THAT(takeLog(), lacksNothing());
 }
 
 INSTANTIATE_TEST_SUITE_P(, EveryScreen, testing::ValuesIn(builtScreens()), [](const auto& info) { return info.param; });

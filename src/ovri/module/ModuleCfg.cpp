@@ -112,7 +112,7 @@ constexpr ModuleRow ROWS[] = {
     {"SkillLvUpMod", nullptr, FRAME_LAYER},
     {"SmallGameMod", nullptr, FRAME_LAYER},
     {"GameSkillLvUpMod", nullptr, FRAME_LAYER},
-    {"GameTianFuLearnMod", nullptr, FRAME_LAYER},
+    {"GameTianFuLearnMod", nullptr, ALERT_LAYER},
 
     // Weapon parts
     {"EquipMod", nullptr, FRAME_LAYER},
@@ -149,7 +149,7 @@ constexpr ModuleRow ROWS[] = {
     {"TeamInfoMod", nullptr, FRAME_LAYER},
     {"MemberInfoMod", nullptr, FRAME_LAYER},
     {"TeamInformationMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
-    {"TeamLogoMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"TeamLogoMod", nullptr, FRAME_LAYER},
     {"TeamHelpMod", nullptr, FRAME_LAYER},
     {"TeamHonorMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
     {"TeamStoreMod", nullptr, FRAME_LAYER},
