@@ -351,7 +351,7 @@ void longList(Node& panel) {
     list->reload();
 }
 
-void pages(Node& panel) {
+void pagesAndPathways(Node& panel) {
     auto view = put<UINewPageView>(
         panel, {.totalPagesNum = 5, .padding = {.left = 6, .right = 6}, .x = 20, .y = 14, .width = 230, .height = 124});
     view->setdelegate([&view = *view](int page) {
@@ -383,7 +383,7 @@ constexpr Exhibit EXHIBITS[] = {
     {"createBubbleTalk, addNavigator, createFrame", 126, captions},
     {"addShowEffect, createBtnEffect, Shield, createFullWindow", 112, effects},
     {"ListOf, 10,000 rows", 262, longList},
-    {"UINewPageView, UIListView", 144, pages},
+    {"UINewPageView, UIListView", 144, pagesAndPathways},
 };
 
 }  // namespace
