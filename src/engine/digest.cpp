@@ -13,6 +13,7 @@ namespace ovri {
 
 namespace {
 
+constexpr std::string_view BASE64 = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 constexpr std::string_view LOWER_HEX = "0123456789abcdef";
 constexpr std::string_view UPPER_HEX = "0123456789ABCDEF";
 constexpr std::size_t READ_SIZE = 64 * 1024;
@@ -40,16 +41,6 @@ public:
 private:
     std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> _context{EVP_MD_CTX_new(), EVP_MD_CTX_free};
 };
-
-/// Runs one of the two base64 functions; nothing if it refuses the input.
-std::optional<String> recode(decltype(&EVP_EncodeBlock) function, std::string_view input, std::size_t room) {
-    String output(room + 1, '\0');  // the encoder closes its text with a zero
-    const int size = function(reinterpret_cast<unsigned char*>(output.data()),
-                              reinterpret_cast<const unsigned char*>(input.data()), static_cast<int>(input.size()));
-    if (size < 0) return {};
-    output.resize(size);
-    return output;
-}
 
 bool isUnreserved(char letter) {
     return (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z') || (letter >= '0' && letter <= '9') ||
@@ -85,18 +76,28 @@ std::optional<String> md5OfFile(const String& path) {
     return {};
 }
 
-String base64Encode(std::string_view bytes) {
-    return recode(EVP_EncodeBlock, bytes, (bytes.size() + 2) / 3 * 4).value();
+String toBase64(std::string_view bytes) {
+    String text((bytes.size() + 2) / 3 * 4, '=');
+    auto letter = text.begin();
+    unsigned bits = 0, count = 0;
+    for (const unsigned char byte : bytes) {
+        bits = bits << 8 | byte;
+        for (count += 8; count >= 6; count -= 6) *letter++ = BASE64[bits >> (count - 6) & 63];
+    }
+    if (count > 0) *letter = BASE64[bits << (6 - count) & 63];
+    return text;
 }
 
-std::optional<String> base64Decode(std::string_view text) {
-    const auto padding = text.size() - std::min(text.find('='), text.size());
-    const bool padsOnlyTheEnd = padding <= 1 || (padding == 2 && text.back() == '=');
-    if (text.size() % 4 != 0 || !padsOnlyTheEnd) return {};
-    const auto paddedSize = text.size() / 4 * 3;
-    auto bytes = recode(EVP_DecodeBlock, text, paddedSize);
-    if (!bytes || bytes->size() != paddedSize) return {};
-    bytes->resize(paddedSize - padding);
+String fromBase64(std::string_view text) {
+    String bytes;
+    unsigned bits = 0, count = 0;
+    for (const char letter : text) {
+        const std::size_t value = BASE64.find(letter);
+        if (value == BASE64.npos) continue;
+        bits = bits << 6 | static_cast<unsigned>(value);
+        count += 6;
+        if (count >= 8) bytes += static_cast<char>(bits >> (count -= 8));
+    }
     return bytes;
 }
 

@@ -12,9 +12,9 @@ String md5(std::string_view bytes);
 /// Takes a full path. Any thread may call it.
 std::optional<String> md5OfFile(const String& path);
 
-String base64Encode(std::string_view bytes);
-/// Nothing if the text is not base64.
-std::optional<String> base64Decode(std::string_view text);
+String toBase64(std::string_view bytes);
+/// Lenient: it skips "=" and all that is not of the alphabet, and drops bits that make no whole byte.
+String fromBase64(std::string_view text);
 
 /// Writes every byte but letters, digits and "-._~" as %XX.
 String percentEncode(std::string_view text);

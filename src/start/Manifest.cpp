@@ -33,6 +33,8 @@ constexpr Import MANIFEST[] = {
     DELAY(MailManager),
     DELAY(VipManager),
     DELAY(SweepManager),
+    DELAY(EquipManager),
+    DELAY(CityWarManager),
     DELAY(FriendsManager),
     DELAY(ResearchManager),
     DELAY(ChatManager),

@@ -140,10 +140,11 @@ TEST_F(DigestTest, Md5OfBytesAndOfFiles) {
 TEST_F(DigestTest, Base64) {
     const std::pair<String, String> pairs[] = {{"", ""}, {"f", "Zg=="}, {"fo", "Zm8="}, {"\xff\0\0"s, "/wAA"}};
     for (const auto& [bytes, text] : pairs) {
-        EXPECT_EQ(base64Encode(bytes), text);
-        EXPECT_EQ(base64Decode(text), bytes);
+        EXPECT_EQ(toBase64(bytes), text);
+        EXPECT_EQ(fromBase64(text), bytes);
     }
-    for (const char* bad : {"Zg=", "Z===", "Zg=a", "Zg==Zg==", "Z!==", "    "}) EXPECT_FALSE(base64Decode(bad)) << bad;
+    for (const char* untidy : {"Zm8", "Zm\r\n8=", " Z=m!8=="}) EXPECT_EQ(fromBase64(untidy), "fo") << untidy;
+    EXPECT_EQ(fromBase64("Zm9vY"), "foo");
 }
 
 TEST_F(DigestTest, PercentEncoding) {

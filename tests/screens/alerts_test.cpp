@@ -103,6 +103,21 @@ TEST_F(Alerts, AHandlerMayKeepItsBoxOrPutANewOneInItsPlace) {
     EXPECT_FALSE(ask());
 }
 
+TEST_F(Alerts, AHandlerThatFailsLeavesNoBoxBehind) {
+    showAlert({.type = "question", .mode = OK}, [] { throw Error("no row"); });
+    tap("确 定");
+    EXPECT_TRUE(gameTakesTouches());
+    EXPECT_THAT(takeErrors(), SizeIs(1));
+}
+
+TEST_F(Alerts, ALongMessageStaysBetweenTitleAndKeys) {
+    const Ref<Node> box = showAlert({.type = "question", .text = String(400, 'w')});
+    const auto message = std::ranges::find(box->children(), String(400, 'w'), &Node::shownText);
+    ASSERT_NE(message, box->children().end());
+    EXPECT_GE((*message)->worldBox().y, box->find("yesBtn")->worldBox().top());
+    EXPECT_LE((*message)->worldBox().top(), placeOf("提示").y - 10);
+}
+
 TEST_F(Alerts, ATickedChoiceAnswersYesForAsLongAsItHolds) {
     struct Case {
         const char* choice;
@@ -153,9 +168,9 @@ TEST_F(Alerts, ALeaveAlertCanBePressedWhateverCoveredTheScreen) {
     EXPECT_THAT(answers, IsEmpty());
 }
 
-TEST_F(Alerts, SoCanTheOfferToReconnect) {
-    coverEverything();
+TEST_F(Alerts, SoCanTheOfferToReconnectEvenIfTheCoversComeAfterIt) {
     offerRelogin(AutoConfirm::No);
+    coverEverything();
     wait(6);
     EXPECT_FALSE(isOpen("OpenEffectMod"));
     tap("离开");

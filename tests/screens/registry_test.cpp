@@ -24,6 +24,7 @@ class Probe : public UIModule {
 public:
     int count = -1;
     int pings = 0;
+    bool running = false;  // stands for whatever doLoad() starts and doUnLoad() ends
 
     void dispose() override {
         tell("dispose");
@@ -35,11 +36,16 @@ private:
         addEvent(PING, [this] { ++pings; });
     }
     void doLoad(const LoadData& data) override {
+        running = true;
         count = data.as<Order>() ? data.as<Order>()->count : -1;
         addUIShowEffect(_root, {.click = [this] { close(); }});
         tell("load");
     }
-    void doUnLoad(const LoadData&, Unload) override { tell("unload"); }
+    void doUnLoad(const LoadData&, Unload) override {
+        EXPECT_TRUE(running);
+        tell("unload");
+        running = false;
+    }
     void tell(const char* stage) { dispatchEvent(STAGE, join(stage, " ", getModuleName())); }
 };
 
@@ -52,6 +58,7 @@ constexpr ModuleRow ROWS[] = {
     {"Kept", probe, FRAME_LAYER, 1, CloseSound::Silent, 1003, OpenEffect::FromLeft},
     {"Low", probe, MAIN_LAYER, 0, CloseSound::Silent, 0, OpenEffect::None, {"High"}},
     {"High", probe, ALERT_LAYER, 0, CloseSound::Silent, 0, OpenEffect::None, {}, {"Low"}},
+    {"Unmakeable", []() -> Ref<Modulable> { throw Error("no row"); }},
     {"Later", nullptr, FRAME_LAYER, 0, CloseSound::Silent, 0, OpenEffect::None, {"BagMod"}},
 };
 
@@ -65,8 +72,11 @@ protected:
         ear.emplace();
         ear->addEvent(STAGE, [this](const String& stage) {
             stages.push_back(stage);
-            if (auto planned = mischief.extract(stage)) planned.mapped()();
+            doMischief(stage);
         });
+    }
+    void doMischief(const String& stage) {
+        if (auto planned = mischief.extract(stage)) planned.mapped()();
     }
     void TearDown() override {
         ear.reset();
@@ -140,6 +150,9 @@ TEST_F(Screens, RowsThatNameEachOtherComeToAnEnd) {
 
 TEST_F(Screens, WhateverAScreenDoesAtAnyStageItsStateMatchesWhatIsShown) {
     auto& screens = the<ModuleManager>();
+    for (const auto& event : {Modulable::LOAD, Modulable::LOADED, Modulable::UNLOAD, Modulable::UNLOADED}) {
+        ear->addEvent(event, [this, event](const String& name) { doMischief(join(EventKey(event).name, " ", name)); });
+    }
     for (const String name : {"BagMod", "Kept"}) {
         const Callback deeds[] = {
             [&] { close(name); },
@@ -150,13 +163,15 @@ TEST_F(Screens, WhateverAScreenDoesAtAnyStageItsStateMatchesWhatIsShown) {
             [&] { screens.disposeAllModules(), open(name); },
             [&] { dispatchEvent(Modulable::UNLOADED, name); },
         };
-        for (const char* stage : {"load ", "unload ", "dispose "}) {
+        for (const char* stage : {"Modulable_Load ", "load ", "Modulable_Loaded ", "Modulable_Unload ", "unload ", "Modulable_Unloaded ", "dispose "}) {
             for (const Callback& deed : deeds) {
                 SCOPED_TRACE(join(stage, name, " deed ", &deed - deeds));
                 const auto check = [&] {
                     step();
                     EXPECT_NE(screens.getModuleState(name), ModuleManager::MODULE_OPENNING);
                     EXPECT_EQ(layer(FRAME_LAYER).children().size(), isOpen(name) ? 1u : 0u);
+                    const auto* screen = getModule<Probe>(name);
+                    EXPECT_EQ(screen && screen->running, isOpen(name));
                 };
                 mischief[stage + name] = deed;
                 open(name), check();
@@ -181,7 +196,10 @@ TEST_F(Screens, AScreenThatFailsDoesNotCoverTheGame) {
     EXPECT_TRUE(isOpen("Kept"));
     close("Kept");
     EXPECT_THAT(layer(FRAME_LAYER).children(), IsEmpty());
-    EXPECT_THAT(takeErrors(), SizeIs(2));
+
+    open("Unmakeable");
+    EXPECT_EQ(the<ModuleManager>().getModuleState("Unmakeable"), std::nullopt);
+    EXPECT_THAT(takeErrors(), SizeIs(3));
 }
 
 TEST_F(Screens, AHiddenPageListensAndAnUnloadedOneDoesNot) {
@@ -201,6 +219,14 @@ TEST_F(Screens, AHiddenPageListensAndAnUnloadedOneDoesNot) {
     page->unload();
     dispatchEvent(PING);
     EXPECT_EQ(page->pings, 1);
+}
+
+TEST_F(Screens, ANodeMayMakeAPageInItsConstructor) {
+    struct Panel : Node {
+        Ref<BasePage> page = make<BasePage>(*this);
+    };
+    const auto panel = make<Panel>();
+    EXPECT_EQ(panel->page->getRoot().parent(), panel.get());
 }
 
 }  // namespace

@@ -45,6 +45,25 @@ class Factory : public TabWindow {
     }
 };
 
+/// Its first page has nothing to show, and says so only when it is loaded.
+class Forwarder : public TabWindow {
+public:
+    std::vector<int> chosen;
+
+private:
+    struct EmptyPage : CountingPage {
+        EmptyPage(Borrowed<Node> container, Forwarder& window) : CountingPage(container, "first"), window(window) {}
+        void doLoad(const LoadData&) override { window.openTab(2); }
+        Forwarder& window;
+    };
+
+    void initUI() override {
+        addTab("一", [this] { return makePage<EmptyPage>(*this); });
+        addTab("二", [this] { return makePage<CountingPage>("second"); });
+    }
+    void onSelectedTabFun(int index) override { chosen.push_back(index); }
+};
+
 class Notice : public PopupModule {
     void doLoad(const LoadData& data) override {
         const int outside = data.as<int>() ? *data.as<int>() : 0;
@@ -61,7 +80,7 @@ Ref<Modulable> create() {
 constexpr ModuleRow ROWS[] = {
     {"DiyMod", create<Factory>, LAYER::FRAME_LAYER, KEPT},  {"Notice", create<Notice>, LAYER::ALERT_LAYER, KEPT},
     {"EquipMod", create<Factory>, LAYER::FRAME_LAYER},      {"TeamWelfareMod", create<Factory>, LAYER::FRAME_LAYER},
-    {"CreateTeamMod", create<Factory>, LAYER::FRAME_LAYER},
+    {"CreateTeamMod", create<Factory>, LAYER::FRAME_LAYER}, {"Forwarder", create<Forwarder>, LAYER::FRAME_LAYER},
 };
 
 class Windows : public RoleTest {
@@ -135,7 +154,28 @@ TEST_F(Windows, APopupClosesByItsButtonOrWithItsWindow) {
 
     showPopup("DiyMod", options, LAYER::PLOT_LAYER);
     close("DiyMod");
+    showPopup("DiyMod", options);
     EXPECT_THAT(texts(), IsEmpty());
+}
+
+TEST_F(Windows, APopupLiesAboveItsScreenAndNothingInAClosedOneGoesOn) {
+    open("Notice");
+    int done = 0;
+    Node& box = *getModule<Notice>("Notice")->getRoot().children().back();
+    put<Countdown>(box, {.left = TimeLeft::fromNow(1), .done = [&] { ++done; }});
+    const auto above = showPopup("Notice", {.width = 400, .height = 300, .outside = Outside::Closes});
+    tap({20, 20});
+    EXPECT_TRUE(above->isDisposed());
+
+    close("Notice");
+    wait(2);
+    EXPECT_EQ(done, 0);
+}
+
+TEST_F(Windows, APageThatChoosesAnotherTabWhileItLoadsGivesWay) {
+    open("Forwarder");
+    EXPECT_THAT(texts(), ElementsAre("一", "二", "second 1"));
+    EXPECT_THAT(getModule<Forwarder>("Forwarder")->chosen, ElementsAre(2));
 }
 
 TEST_F(Windows, ACountdownShowsEverySecondAndIsRightAfterAPause) {
@@ -159,10 +199,20 @@ TEST_F(Windows, ACountdownShowsEverySecondAndIsRightAfterAPause) {
     EXPECT_TRUE(sees("00分00秒"));
     EXPECT_EQ(done, 1);
 
-    clock->start({}, 0);
-    EXPECT_EQ(done, 1);
-    step();
-    EXPECT_EQ(done, 2);
+}
+
+TEST_F(Windows, ACountdownThatIsRestartedOnAnExpiredTimeReportsOnceASecond) {
+    int done = 0;
+    Ref<Countdown> clock;
+    clock = put<Countdown>(layer(LAYER::FRAME_LAYER), {.left = TimeLeft::fromNow(1), .done = [&] {
+                                                           ++done;
+                                                           clock->start({}, 0);
+                                                       }});
+    wait(3.5);
+    EXPECT_EQ(done, 3);
+    clock->start(TimeLeft::fromNow(5), 5);
+    wait(4);
+    EXPECT_EQ(done, 3);
 }
 
 TEST_F(Windows, AGateTellsWhatIsMissing) {

@@ -40,7 +40,7 @@ void offerRelogin() {
 }
 
 void openNoGold(UInt32 code) {
-    open("NoGoldMod", static_cast<int>(code));
+    if (!openIfPresent("NoGoldMod", static_cast<int>(code))) showKey(textOf(code));
 }
 
 void onShortage(const Shortage& shortage) {

@@ -18,7 +18,7 @@ void FullMaskManager::registerAll() {
 }
 
 Ref<Node> FullMaskManager::showMask(std::string_view reason) {
-    if (!_mask.expired()) return nullptr;
+    if (isShowing()) return nullptr;
     logLine(join("FullMaskManager:showMask, reason = ", reason));
     const auto mask = put<Shield>(layer(LAYER::PLOT_LAYER), {.dim = 0, .z = MASK_ORDER});
     _mask = mask;

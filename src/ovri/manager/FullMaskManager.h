@@ -12,6 +12,7 @@ public:
     /// The reasons go to the log. The result is the mask, or empty if one was up already.
     Ref<Node> showMask(std::string_view reason);
     void hideMask(std::string_view reason = {});
+    bool isShowing() const { return !_mask.expired(); }
 
 private:
     void registerAll() override;

@@ -12,9 +12,9 @@ const ShortageRow* HelperManager::getOperateCfgByKey(std::string_view key) const
 }
 
 void doNotEnoughItem(Int64 itemId, std::optional<UInt32> errorCode) {
-    if (const auto* way = the<HelperManager>().getOperateCfgByKey(itemId)) {
-        open("HelperMod", HelperData{.funType = way->caozuo_id});
-    } else if (const auto text = errorCode ? gameErrstr(*errorCode) : std::nullopt) {
+    const auto* way = the<HelperManager>().getOperateCfgByKey(itemId);
+    if (way && openIfPresent("HelperMod", HelperData{.funType = way->caozuo_id})) return;
+    if (const auto text = errorCode ? gameErrstr(*errorCode) : std::nullopt) {
         showWord(*text);
     } else {
         showKey("common_not_enough_item");

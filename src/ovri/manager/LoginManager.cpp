@@ -41,11 +41,6 @@ constexpr double NOTICE_FROM_TOP = 240;
 constexpr int NO_GUIDE = -1, FIRST_GUIDE = 1, LAST_GUIDE_WITHOUT_MAIN_SCREEN = 2;
 constexpr UInt32 LOGGED_IN_ELSEWHERE = 10105;
 
-/// The player has not asked for these screens, so one that this client lacks is not worth a tip.
-void openIfPresent(std::string_view name, const LoadData& data = {}) {
-    if (the<ModuleManager>().getModuleCfg(name)->create) open(name, data);
-}
-
 }  // namespace
 
 void LoginManager::registerAll() {

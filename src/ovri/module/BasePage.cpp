@@ -7,7 +7,7 @@ namespace ovri {
 BasePage::BasePage(Borrowed<Node> container) : BasePage(container, Options{}) {}
 
 BasePage::BasePage(Borrowed<Node> container, const Options& options)
-    : _container(container->weak_from_this()), _zorder(options.z) {
+    : _attach(container->bind([this, &parent = *container, z = options.z] { parent.add(_root, z); })) {
     if (options.autoAdd) showPage();
 }
 
@@ -24,7 +24,7 @@ void BasePage::unload() {
 }
 
 void BasePage::showPage() {
-    if (const auto container = _container.lock(); container && !isPageShow()) container->add(_root, _zorder);
+    if (!isPageShow() && !isDisposed()) _attach();
 }
 
 BasePage& BasePage::pos(double x, double y) {

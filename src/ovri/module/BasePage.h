@@ -42,8 +42,7 @@ protected:
     Ref<Node> _root = make<Node>();
 
 private:
-    Weak<Node> _container;
-    double _zorder;
+    Callback _attach;  // does nothing once the container has gone
 };
 
 }  // namespace ovri

@@ -11,18 +11,19 @@ void Modulable::load(const LoadData& data) {
     Processable::load();
     dispatchEvent(LOAD, String(getModuleName()));
     if (stillOpening()) appear();
-    if (stillOpening()) doLoad(data);
+    if (!stillOpening()) return;
+    _owesUnload = true;
+    doLoad(data);
     if (stillOpening()) loadedEvent();
 }
 
 void Modulable::unload(const LoadData& data, Unload reason) {
-    const auto stillClosing = [this, opening = _loads] { return opening == _loads && !isDisposed(); };
     Processable::unload();
     // Whatever fails, the screen must go: it may be covering everything.
     guarded([this] { dispatchEvent(UNLOAD, String(getModuleName())); });
-    if (stillClosing()) disappear();
-    if (stillClosing()) guarded([&] { doUnLoad(data, reason); });
-    if (stillClosing()) guarded([this] { unloadedEvent(); });
+    guarded([this] { disappear(); });
+    if (std::exchange(_owesUnload, false)) guarded([&] { doUnLoad(data, reason); });
+    guarded([this] { unloadedEvent(); });
 }
 
 void Modulable::loadedEvent() {

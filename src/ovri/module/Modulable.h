@@ -36,7 +36,7 @@ public:
 
 protected:
     /// The screen's own work. There is no base to call: a root is attached before the one and detached before the
-    /// other.
+    /// other. They take turns: a screen that is closed before its doLoad() has begun gets no doUnLoad().
     virtual void doLoad(const LoadData& /*data*/) {}
     virtual void doUnLoad(const LoadData& /*data*/, Unload /*reason*/) {}
 
@@ -50,6 +50,7 @@ protected:
 private:
     const ModuleRow* _moduleCfg = nullptr;  // set once the constructor has run
     int _loads = 0;
+    bool _owesUnload = false;
 };
 
 }  // namespace ovri

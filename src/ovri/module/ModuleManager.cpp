@@ -26,6 +26,13 @@ void open(ScreenName screen, const LoadData& data, IfOpen ifOpen) {
     the<ModuleManager>().open(screen, data, ifOpen);
 }
 
+bool openIfPresent(ScreenName screen, const LoadData& data, IfOpen ifOpen) {
+    const ModuleRow* row = the<ModuleManager>().getModuleCfg(screen.name);
+    if (!row || !row->create) return false;
+    open(screen, data, ifOpen);
+    return true;
+}
+
 void close(ScreenName screen, const LoadData& data) {
     the<ModuleManager>().close(screen, data);
 }
@@ -48,10 +55,14 @@ void ModuleManager::open(ScreenName screen, const LoadData& data, IfOpen ifOpen)
     if (!the<ModuleOpenCheckManager>().checkModOpen(*row)) return;
     if (!row->create) return showKey("common_screen_missing");
 
-    forListed(*row, row->closeWhenOpen, [](ModuleManager& self, std::string_view other) { self.close(other); });
+    forListed(*row, row->closeWhenOpen, [](std::string_view other) { ovri::close(other); });
     logLine(join("open module: ", name));
-    if (ifOpen == IfOpen::Reload && isOpen(name)) unloadForReload(name);
-    if (!find(name)) create(*row);
+    if (Closing* closing = closingOf(name)) {
+        closing->reopenWith = data;
+        return;
+    }
+    if (ifOpen == IfOpen::Reload && isOpen(name)) unload(name, {}, Unload::Reload);
+    if (!find(name)) guarded([&] { create(*row); });
     if (getModuleState(name) == MODULE_CLOSED) load(name, data);
 }
 
@@ -59,16 +70,16 @@ void ModuleManager::close(ScreenName screen, const LoadData& data) {
     const ModuleRow* row = getModuleCfg(screen.name);
     if (!row || _runningLists.contains(row->moduleName)) return;
 
-    forListed(*row, row->openWhenClose, [](ModuleManager& self, std::string_view other) { self.open(other); });
-    if (unload(row->moduleName, data) && row->closeSound == CloseSound::Plays) playAudio(CLOSE_SOUND);
+    forListed(*row, row->openWhenClose, [](std::string_view other) { openIfPresent(other); });
+    if (Closing* closing = closingOf(row->moduleName)) closing->reopenWith.reset();
+    if (unload(row->moduleName, data, Unload::Close) && row->closeSound == CloseSound::Plays) playAudio(CLOSE_SOUND);
 }
 
-void ModuleManager::forListed(const ModuleRow& row, const ModuleRow::Names& names,
-                              void (*action)(ModuleManager&, std::string_view)) {
+void ModuleManager::forListed(const ModuleRow& row, const ModuleRow::Names& names, void (*action)(std::string_view)) {
     // Two rows may name each other; while its list runs, a screen is deaf to the other's.
     _runningLists.insert(row.moduleName);
     for (const std::string_view name : names) {
-        if (!name.empty()) guarded([&] { action(*this, name); });
+        if (!name.empty()) guarded([&] { action(name); });
     }
     _runningLists.erase(row.moduleName);
 }
@@ -90,20 +101,18 @@ void ModuleManager::load(std::string_view name, const LoadData& data) {
     if (!guarded([&] { module->load(data); }) && getModuleState(name) == MODULE_OPENNING) disposeModule(name);
 }
 
-void ModuleManager::unloadForReload(std::string_view name) {
-    Held& held = *find(name);
-    held.state = MODULE_CLOSED;
-    held.reloading = true;
-    Ref<Modulable>(held.module)->unload({}, Unload::Reload);
-    if (Held* still = find(name)) still->reloading = false;
-}
-
-bool ModuleManager::unload(std::string_view name, const LoadData& data) {
+bool ModuleManager::unload(std::string_view name, const LoadData& data, Unload reason) {
     logLine(join("Close module:", name, "Module"));
     Held* held = find(name);
     if (!held || held->state == MODULE_CLOSED) return false;
+
+    const Ref<Modulable> module = held->module;
+    const auto closing = std::make_shared<Closing>(Closing{reason});
     held->state = MODULE_CLOSED;
-    Ref<Modulable>(held->module)->unload(data, Unload::Close);
+    held->closing = closing;
+    module->unload(data, reason);
+    if (closingOf(name) == closing.get()) onUnloaded(name);  // it has failed before it could say so
+    if (closing->reopenWith && reason == Unload::Close) open(name, *closing->reopenWith);
     return true;
 }
 
@@ -111,26 +120,34 @@ void ModuleManager::onLoaded(const String& name) {
     if (Held* held = find(name); held && held->state == MODULE_OPENNING) held->state = MODULE_OPENED;
 }
 
-void ModuleManager::onUnloaded(const String& name) {
-    Held* held = find(name);
+void ModuleManager::onUnloaded(std::string_view name) {
     // Only a screen's own closing counts: the same event from another hand must not end one that is open.
-    if (!held || held->state != MODULE_CLOSED || held->reloading) return;
-    const double aliveTime = held->module->getModuleCfg().aliveTime;
+    if (!closingOf(name)) return;
+    Held& held = *find(name);
+    const Ref<Closing> closing = std::exchange(held.closing, nullptr);
+    if (closing->thenDispose) return disposeModule(name);
+    if (closing->reason == Unload::Reload) return;
+
+    const double aliveTime = held.module->getModuleCfg().aliveTime;
     logLine(join(name, " alivetime = ", aliveTime, "Module"));
     if (aliveTime == 0) return disposeModule(name);
-    held->closedAt = now();
+    held.closedAt = now();
 }
 
 void ModuleManager::disposeModule(std::string_view name) {
     const Held* held = find(name);
     if (!held) return;
+    if (held->closing) {
+        held->closing->thenDispose = true;
+        return held->closing->reopenWith.reset();
+    }
     const Ref<Modulable> module = held->module;
-    if (held->state != MODULE_CLOSED) unload(name, {});
+    if (held->state != MODULE_CLOSED) unload(name, {}, Unload::Close);
     // The unloading may have disposed it, or somebody may have answered it by opening the screen anew.
     if (getModule(name) != module.get() || getModuleState(name) != MODULE_CLOSED) return;
 
     logLine(join("dispose module ..", name));
-    _held.erase(module->getModuleName());
+    _held.erase(name);
     guarded([&] { module->dispose(); });
 }
 
@@ -166,6 +183,11 @@ void ModuleManager::onAutoDisposeModule() {
 ModuleManager::Held* ModuleManager::find(std::string_view name) {
     const auto found = _held.find(name);
     return found == _held.end() ? nullptr : &found->second;
+}
+
+ModuleManager::Closing* ModuleManager::closingOf(std::string_view name) {
+    const Held* held = find(name);
+    return held ? held->closing.get() : nullptr;
 }
 
 std::optional<ModuleManager::State> ModuleManager::getModuleState(std::string_view name) const {

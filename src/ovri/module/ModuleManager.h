@@ -38,26 +38,32 @@ public:
     void setRows(std::span<const ModuleRow> rows) { _rows = rows; }
 
 private:
+    /// A screen finishes its unloading undisturbed; what is asked of it meanwhile follows at once.
+    struct Closing {
+        Unload reason;
+        bool thenDispose = false;
+        std::optional<LoadData> reopenWith;
+    };
+
     struct Held {
         Ref<Modulable> module;
         State state = MODULE_CLOSED;
         std::optional<double> closedAt;
         int opening = 0;  // the number of its last opening, among all screens
-        bool reloading = false;
+        Ref<Closing> closing;
     };
 
     void registerAll() override;
     void setUp() override { setAutoDestroyModule(true); }
 
     Held* find(std::string_view name);
-    void forListed(const ModuleRow& row, const ModuleRow::Names& names,
-                   void (*action)(ModuleManager&, std::string_view));
+    Closing* closingOf(std::string_view name);
+    void forListed(const ModuleRow& row, const ModuleRow::Names& names, void (*action)(std::string_view));
     void create(const ModuleRow& row);
-    void unloadForReload(std::string_view name);
     void load(std::string_view name, const LoadData& data);
-    bool unload(std::string_view name, const LoadData& data);
+    bool unload(std::string_view name, const LoadData& data, Unload reason);
     void onLoaded(const String& name);
-    void onUnloaded(const String& name);
+    void onUnloaded(std::string_view name);
     void onAutoDisposeModule();
 
     std::span<const ModuleRow> _rows = ModuleCfg();

@@ -7,6 +7,11 @@
 #include "widgets/Bar.h"
 
 namespace ovri {
+namespace {
+
+constexpr double PAUSE_WHEN_OVER = 1;
+
+}  // namespace
 
 Countdown::Countdown(const Options& options) : _options(options) {
     setAnchor(CENTER);
@@ -27,6 +32,9 @@ void Countdown::start(TimeLeft left, double total) {
     _options.left = left;
     _options.total = total;
     show(secondsNow());
+    cancel(_shown == 0 ? "tick" : "over");
+    // Whoever hears `done` usually draws his model anew, in which the time stays over until the server speaks.
+    if (_shown == 0) return after("over", PAUSE_WHEN_OVER, [this] { finish(); });
     // It looks in every frame and draws once a second: a timer of one second would drift against the clock, and now and
     // then show a second twice or not at all.
     every("tick", 0, [this] { tick(); });
@@ -37,11 +45,14 @@ Int64 Countdown::secondsNow() const {
 }
 
 void Countdown::tick() {
-    if (const Int64 seconds = secondsNow(); seconds != _shown) {
-        show(seconds);
-        if (_options.tick) _options.tick(seconds);
-    }
-    if (_shown > 0 || !hasTimer("tick")) return;
+    const Int64 seconds = secondsNow();
+    if (seconds == _shown) return;
+    show(seconds);
+    if (_options.tick) _options.tick(seconds);
+    if (_shown == 0 && hasTimer("tick")) finish();
+}
+
+void Countdown::finish() {
     stop();
     if (_options.done) _options.done();
 }

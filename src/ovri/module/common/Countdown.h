@@ -31,7 +31,7 @@ public:
         Colour colour;
         String image = "#common/progress4.png";
         PLACE           // with a width it has a bar
-        Callback done;  // once for each time that runs out; never from inside the constructor or start()
+        Callback done;  // once for each time that runs out; a second later for one that is over at its start
         std::function<void(Int64 seconds)> tick;  // whenever the seconds shown change, say to price them
     };
 
@@ -40,13 +40,14 @@ public:
     /// Counts another time.
     void start(TimeLeft left, double total);
     /// Stands still and calls nothing more.
-    void stop() { cancel("tick"); }
+    void stop() { cancelAllTimers(); }
 
     Int64 secondsShown() const { return _shown; }
 
 private:
     Int64 secondsNow() const;
     void tick();
+    void finish();
     void show(Int64 seconds);
 
     Options _options;

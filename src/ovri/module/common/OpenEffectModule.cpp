@@ -1,5 +1,7 @@
 #include "ovri/module/common/OpenEffectModule.h"
 
+#include <algorithm>
+
 #include "engine/picture.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/UIManager.h"
@@ -49,7 +51,9 @@ void OpenEffectModule::doLoad(const LoadData& data) {
 
 Ref<Node> OpenEffectModule::putHalf(String file, Point anchor) {
     const auto half = put<Picture>(_root, {.file = std::move(file), .anchor = anchor});
-    if (!half->size().empty()) half->setScale(display::width() / half->width(), display::cy() / half->height());
+    if (half->size().empty()) return half;
+    // Cut at the screen's edges rather than stretched, so that the emblem stays round.
+    half->setScale(std::max(display::width() / half->width(), display::cy() / half->height()));
     return half;
 }
 

@@ -1,7 +1,9 @@
 #include "ovri/module/common/Popup.h"
 
 #include "engine/picture.h"
+#include "ovri/module/ModuleManager.h"
 #include "ovri/module/UIManager.h"
+#include "ovri/util/NodeUtil.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/display.h"
 
@@ -46,9 +48,10 @@ void Popup::putFrame(const Options& options) {
                              .width = width() - 2 * BORDER,
                              .height = TITLE_HEIGHT - BORDER,
                              .anchor = TOP_LEFT});
-        put<Label>(
+        const auto title = put<Label>(
             plate,
             {.text = options.title, .size = 26, .colour = LABEL_COLOR_TITLE, .x = width() / 2, .fromTop = middle});
+        shrinkToWidth(title, width() - 2 * TITLE_HEIGHT);
     }
     if (!options.closeButton) return;
     put<UIPushButton>(*this, {.name = "close",
@@ -66,11 +69,19 @@ void Popup::close() {
 }
 
 Ref<Popup> showPopup(std::string_view screen, const Popup::Options& options, LAYER onLayer) {
-    const auto box = putCentred(layer(onLayer), options);
+    const Modulable* window = the<ModuleManager>().getModule(screen);
+    const LAYER windowLayer = window ? window->getModuleCfg().onLayer.value_or(onLayer) : onLayer;
+    const auto box = putCentred(layer(std::max(onLayer, windowLayer)), options);
+    if (!window || !window->isLoaded()) box->dispose();
     box->addEvent(Modulable::UNLOAD, [box = box.get(), screen = String(screen)](const String& closing) {
         if (closing == screen) box->dispose();
     });
     return box;
+}
+
+void PopupModule::disappear() {
+    UIModule::disappear();
+    if (_box) _box->dispose();
 }
 
 Popup& PopupModule::popup(Popup::Options options) {

@@ -4,7 +4,7 @@
 
 namespace ovri {
 
-/// What a touch beside a popup does.
+/// What a touch beside a popup does. With AnyTouchCloses one on the box closes it too, if no control takes it.
 enum class Outside { Blocks, Closes, AnyTouchCloses };
 
 /// A framed box in the middle of the screen, over a backdrop that swallows touches. Content is placed from the box's
@@ -17,8 +17,7 @@ public:
         String title;  // empty: no title bar
         bool closeButton = true;
         PLACE  // x and y count from the middle of the screen
-        Outside outside =
-            Outside::Blocks;  // with AnyTouchCloses a tap on the box closes it too, if no control takes it
+        Outside outside = Outside::Blocks;
         double dim = 180;
         Callback closed;
     };
@@ -34,16 +33,18 @@ private:
     Callback _closed;
 };
 
-/// Shows a box above the screen of that name. It goes when that screen closes.
+/// Shows a box above the screen of that name. It goes when that screen closes: at once, if it has closed already.
 Ref<Popup> showPopup(std::string_view screen, const Popup::Options& options, LAYER onLayer = LAYER::FRAME_LAYER);
 
 /// A screen that is one box. Its root stays at the lower left corner.
 class PopupModule : public UIModule {
 protected:
-    /// For doLoad(): an empty box in the place of the last one. Closing the box closes the screen.
+    /// For doLoad(): an empty box in the place of the last one. Box and screen close each other.
     Popup& popup(Popup::Options options);
 
 private:
+    void disappear() final;
+
     Ref<Popup> _box;
 };
 

@@ -22,10 +22,10 @@ void TabWindow::buildFrame() {
 }
 
 void TabWindow::appear() {
-    BaseWindow::appear();
     addEvent(EventName::TAB_MODULE_SET_UNREAD, [this](const TabUnread& unread) {
         if (unread.modName == getModuleName()) setUnread(unread.index, unread.value);
     });
+    BaseWindow::appear();
 }
 
 void TabWindow::disappear() {
@@ -63,17 +63,18 @@ void TabWindow::openTab(int index, Int64 subject) {
 void TabWindow::select(int index) {
     if (TabPage* before = page(_selected); before && index != _selected) before->hidePage();
     _selected = index;
-    showPage(_tabs[index - 1]);
-    if (isLoaded()) onSelectedTabFun(index);
+    if (isInView(index)) showPage(index);
+    if (isInView(index)) onSelectedTabFun(index);
 }
 
-void TabWindow::showPage(Tab& tab) {
+void TabWindow::showPage(int index) {
+    Tab& tab = _tabs[index - 1];
     if (!tab.maker) return;
     if (!tab.page) tab.page = tab.maker();
     const Ref<TabPage> page = tab.page;
-    // A page may close the window at any of these steps; it must not be left listening then.
-    if (isLoaded() && !page->isLoaded()) page->load();
-    if (!page->isLoaded()) return page->hidePage();
+    // At any of these steps a page may close the window, or choose another tab.
+    if (isInView(index) && !page->isLoaded()) page->load();
+    if (!isInView(index) || !page->isLoaded()) return page->hidePage();
     page->showPage();
     page->refresh();
 }

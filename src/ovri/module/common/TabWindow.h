@@ -23,7 +23,6 @@ public:
 ///
 ///     void initUI() override { addTab(getLang("team_1156"), [this] { return makePage<LogoIconPanel>(); }); ... }
 ///     void registerAll() override { refreshOn<CorpsInfoRsp, CorpsBuyEmblemRsp>(); }
-///     void doLoad(const LoadData& data) override { openTab(data); }
 class TabWindow : public BaseWindow {
 public:
     void dispose() override;
@@ -33,6 +32,9 @@ public:
 
 protected:
     using PageMaker = std::function<Ref<TabPage>()>;
+
+    /// A window that has its own must call openTab() there.
+    void doLoad(const LoadData& data) override { openTab(data); }
 
     /// Without a maker the tab has no page, and onSelectedTabFun() does the work.
     void addTab(const String& label, PageMaker maker = {});
@@ -72,8 +74,9 @@ private:
     void appear() final;
     void disappear() final;
     bool hasTab(int index) const { return index >= 1 && index <= std::ssize(_tabs); }
+    bool isInView(int index) const { return isLoaded() && index == _selected; }
     void select(int index);
-    void showPage(Tab& tab);
+    void showPage(int index);
     void dropPages();
 
     Ref<UICheckBoxButtonGroup> _btnGroup;

@@ -5,7 +5,6 @@
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/ModuleManager.h"
 #include "ovri/net/Proto/Prison.h"
 #include "ovri/util/Colours.h"
 #include "ovri/world/manager/SceneManager.h"
@@ -26,12 +25,6 @@ SceneManager& scene() {
     return the<SceneManager>();
 }
 
-/// The player has not asked for this screen, so he is not told when the client lacks it.
-void openAlongside(std::string_view name, IfOpen ifOpen = IfOpen::Keep) {
-    const ModuleRow* row = the<ModuleManager>().getModuleCfg(name);
-    if (row && row->create) open(name, {}, ifOpen);
-}
-
 void chooseLastPos(const SceneChange& change) {
     auto& world = the<WorldManager>();
     if (change.pos) return world.setLastPos(WorldUtil::tileToNum(*change.pos));
@@ -45,7 +38,7 @@ void enterMap(const SceneChange& change) {
     the<WorldUtil>().setSceneId(change.id);
     chooseLastPos(change);
     scene().toViewWorld(change.id, the<WorldUtil>().numToPix(the<WorldManager>().getLastPos()));
-    openAlongside(MAP_SCREEN, IfOpen::Reload);
+    openIfPresent(MAP_SCREEN, {}, IfOpen::Reload);
 }
 
 /// The fields of a tutorial step: the event's name, then the scene.
@@ -118,7 +111,7 @@ void WorldModule::doLoad(const LoadData& /*data*/) {
         scene().toViewWorld(SceneId::Home);
     }
     the<WorldManager>().preLoadResource();
-    nextFrame(OPEN_GUIDE, [] { openAlongside("GuideMod"); });
+    nextFrame(OPEN_GUIDE, [] { openIfPresent("GuideMod"); });
     updateBuildingAvatarInfo();
 }
 

@@ -1,5 +1,6 @@
 #include "ovri/module/common/alerts/AlertBox.h"
 
+#include "engine/log.h"
 #include "ovri/module/common/alerts/Window.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/UIRichText.h"
@@ -7,28 +8,31 @@
 namespace ovri {
 namespace {
 
-constexpr double MESSAGE_MARGIN = 50;
+constexpr double MESSAGE_MARGIN = 50, TITLE_ROOM = 40;
 constexpr Rect KEY_INSETS{26, 26, 1, 1};
 
 }  // namespace
 
-AlertBox::AlertBox(Size size, FinishHandler finish) : _width(size.width), _finish(std::move(finish)) {
+AlertBox::AlertBox(Size size, FinishHandler finish) : _frame(size), _finish(std::move(finish)) {
     put<Window>(*this, {.width = size.width, .height = size.height});
 }
 
-void AlertBox::putMessage(const String& text, double y) {
-    put<UIRichText>(*this, {.text = text,
-                            .size = 20,
-                            .align = Align::Centre,
-                            .space = 1,
-                            .y = y,
-                            .width = _width - 2 * MESSAGE_MARGIN,
-                            .anchor = CENTER});
+void AlertBox::putMessage(const String& text, double y, double floor) {
+    const auto message = put<UIRichText>(*this, {.text = text,
+                                                 .size = 20,
+                                                 .align = Align::Centre,
+                                                 .space = 1,
+                                                 .width = _frame.width - 2 * MESSAGE_MARGIN,
+                                                 .anchor = CENTER});
+    // A server's words may be of any length: they must run into neither the title nor the keys.
+    const double ceiling = _frame.height / 2 - TITLE_ROOM, room = ceiling - floor;
+    if (room > 0 && message->height() > room) message->setScale(room / message->height());
+    message->setY(std::min(y, ceiling - message->box().height / 2));
 }
 
 Ref<UIPushButton> AlertBox::putKey(AlertMode tag, const String& label, double y) {
     const bool cancels = tag == AlertMode::NO;
-    const double offset = tag == AlertMode::OK ? 0 : _width / 4;
+    const double offset = tag == AlertMode::OK ? 0 : _frame.width / 4;
     return put<UIPushButton>(*this, {.name = cancels ? "noBtn" : "yesBtn",
                                      .text = label,
                                      .skin = cancels ? BUTTON_RED : BUTTON_BLUE,
@@ -40,8 +44,10 @@ Ref<UIPushButton> AlertBox::putKey(AlertMode tag, const String& label, double y)
 }
 
 void AlertBox::finish(AlertAnswer answer) {
+    auto next = AfterAnswer::Close;  // also after a failure, which every further press would only repeat
+    guarded([&] { next = _finish(answer); });
     // This very box, not its type: the handler may have cleared all alerts and asked the same again.
-    if (_finish(answer) == AfterAnswer::Close) dispose();
+    if (next == AfterAnswer::Close) dispose();
 }
 
 }  // namespace ovri

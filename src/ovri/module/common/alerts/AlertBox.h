@@ -9,10 +9,13 @@ class UIPushButton;
 /// What the boxes with buttons share: the frame, a message, keys that answer, and the closing after the answer.
 class AlertBox : public Node {
 protected:
+    /// From the middle of a key or tick box to what may stand above it.
+    static constexpr double KEY_ROOM = 32, CHOICE_ROOM = 16;
+
     AlertBox(Size size, FinishHandler finish);
 
-    /// Centred, `y` above the middle of the box.
-    void putMessage(const String& text, double y);
+    /// Centred, `y` above the middle of the box. A long one moves down as far as `floor`, and then shrinks.
+    void putMessage(const String& text, double y, double floor);
     /// YES stands on the right, NO on the left, OK in the middle.
     Ref<UIPushButton> putKey(AlertMode tag, const String& label, double y);
 
@@ -20,7 +23,7 @@ protected:
     void finish(AlertAnswer answer);
 
 private:
-    double _width;
+    Size _frame;
     FinishHandler _finish;
 };
 

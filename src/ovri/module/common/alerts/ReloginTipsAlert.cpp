@@ -13,7 +13,7 @@ constexpr const char* CONFIRM = "确定";
 
 ReloginTipsAlert::ReloginTipsAlert(const String& text, FinishHandler clickHandler)
     : AlertBox(ALERT_SIZE, std::move(clickHandler)) {
-    putMessage(text, 45);
+    putMessage(text, 45, KEYS_Y + KEY_ROOM);
     _yesBtn = putKey(AlertMode::YES, CONFIRM, KEYS_Y);
     putKey(AlertMode::NO, "离开", KEYS_Y);
 }

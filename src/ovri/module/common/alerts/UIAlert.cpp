@@ -4,6 +4,11 @@
 #include "widgets/UICheckBoxButton.h"
 
 namespace ovri {
+namespace {
+
+constexpr double KEYS_Y = -10, CHOICE_Y = 50;  // from the row of buttons
+
+}  // namespace
 
 UIAlert::UIAlert(const AlertOptions& options, FinishHandler finish)
     : AlertBox({options.width, options.height}, std::move(finish)),
@@ -16,14 +21,15 @@ UIAlert::UIAlert(const AlertOptions& options, FinishHandler finish)
 
 void UIAlert::putContent(const AlertOptions& options) {
     const double y = _choice.empty() ? 25 : 45;
-    if (!options.content) return putMessage(options.text, y);
+    const double floor = options.btnConY + (_choice.empty() ? KEYS_Y + KEY_ROOM : CHOICE_Y + CHOICE_ROOM);
+    if (!options.content) return putMessage(options.text, y, floor);
     options.content->setAnchor(CENTER);
     options.content->setPosition({0, y});
     add(options.content);
 }
 
 void UIAlert::putKeys(const AlertOptions& options) {
-    const double y = options.btnConY - 10;
+    const double y = options.btnConY + KEYS_Y;
     const bool twoKeys = options.mode == AlertMode::YES_NO;
     putKey(twoKeys ? AlertMode::YES : AlertMode::OK, options.yesLabel, y);
     if (twoKeys) putKey(AlertMode::NO, options.noLabel, y);
@@ -40,7 +46,7 @@ void UIAlert::putChoice(const AlertOptions& options) {
                                               .labelColour = LABEL_COLOR_TITLE2,
                                               .labelOffset = Point{LABEL_OFFSET, 0},
                                               .x = options.width / 2 - room,
-                                              .y = options.btnConY + 50});
+                                              .y = options.btnConY + CHOICE_Y});
 }
 
 void UIAlert::onClick(AlertMode tag) {

@@ -30,6 +30,7 @@ namespace {
 
 constexpr int ALERT_SOUND = 3042;
 constexpr double FATAL_ORDER = 99999;
+constexpr double UNCOVER_INTERVAL = 0.25;
 
 bool checkType(std::string_view alertType) {
     if (alertType.empty()) showWord("请设置alertType");
@@ -40,7 +41,12 @@ bool checkType(std::string_view alertType) {
 void uncover() {
     dispatchEvent(EventName::CLOSE_WAITING_LAYER);
     dispatchEvent(EventName::STAR_PLAY_OPEN_EFFECT);
-    if (auto* mask = installed<FullMaskManager>()) mask->hideMask("fatal alert");
+    if (auto* mask = installed<FullMaskManager>(); mask && mask->isShowing()) mask->hideMask("fatal alert");
+}
+
+/// What was under way when the box came, a retry or a scripted sequence, may put a cover up later.
+void keepUncovered(Node& box) {
+    box.every("uncover", UNCOVER_INTERVAL, {.delay = 0}, uncover);
 }
 
 }  // namespace
@@ -50,10 +56,11 @@ Ref<Node> showAlert(const AlertOptions& options, FinishHandler finish) {
 }
 
 Ref<Node> fatalAlert(AlertOptions options, FinishHandler finish) {
-    uncover();
     options.layer = LAYER::PLOT_LAYER;
     options.childOrder = FATAL_ORDER;
-    return showAlert(options, std::move(finish));
+    const Ref<Node> box = showAlert(options, std::move(finish));
+    if (box) keepUncovered(*box);
+    return box;
 }
 
 void AlertManager::registerAll() {
@@ -83,11 +90,11 @@ void AlertManager::showLeaveTips(String alertType, String tips) {
 void AlertManager::showReloginAlert(const String& alertType, const String& text, AutoConfirm confirm,
                                     FinishHandler clickHandler) {
     if (!checkType(alertType) || getAlert(alertType)) return;
-    uncover();
     const auto box = make<ReloginTipsAlert>(text, std::move(clickHandler));
     if (confirm == AutoConfirm::AfterCountdown) box->startCountdown();
     present(alertType, box, LAYER::ALERT_LAYER, 0);
     addUIShowEffect(box);
+    keepUncovered(*box);
 }
 
 Ref<Node> AlertManager::showTooltip(const TooltipOptions& options, const std::function<Ref<Node>()>& build) {

@@ -115,7 +115,7 @@ void TipsWordManager::onHoldEnded() {
     // A fight shows the new level with its result; here nobody else will.
     after("heldLevel", RELEASE_DELAY + GATHERING_TIME, [this] {
         if (isFighting()) return;
-        if (const auto level = resetLevelUpFlag()) open("RoleLevelChangeMod", *level);
+        if (const auto level = resetLevelUpFlag()) openIfPresent("RoleLevelChangeMod", *level);
     });
 }
 
@@ -171,7 +171,7 @@ void TipsWordManager::showPowerUp(const PowerChange& change) {
         _state.heldPower = change;
     } else {
         _state.heldPower.reset();
-        open("PowerUpEffectMod", change, IfOpen::Reload);
+        openIfPresent("PowerUpEffectMod", change, IfOpen::Reload);
     }
 }
 
