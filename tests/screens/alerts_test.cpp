@@ -1,4 +1,5 @@
 #include "engine/storage.h"
+#include "engine/log.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/common/HelpButton.h"
 #include "ovri/module/common/OpenEffectModule.h"
