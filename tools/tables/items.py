@@ -147,26 +147,24 @@ def boxes():
 
 def chips():
     """Four pieces activate a skill; using one leads to the commander's chips."""
-    skills = [(24300001, 62000005, "坦克生命", 1), (24300005, 62000006, "坦克攻击", 1),
-              (24300009, 62000007, "特种兵生命", 3), (24300013, 62000008, "特种兵攻击", 3),
-              (24300017, 62000011, "直升机生命", 4), (24300021, 62000012, "直升机攻击", 4),
-              (24300025, 62000009, "导弹车生命", 2), (24300029, 62000010, "导弹车攻击", 2),
-              (24300049, 61000001, "救援", 5), (24300053, 61000002, "先攻", 5), (24300057, 61000003, "修复", 5)]
-    for first, skill, name, picture in skills:
+    skills = [(24300001, 62000005, "坦克生命"), (24300005, 62000006, "坦克攻击"),
+              (24300009, 62000007, "特种兵生命"), (24300013, 62000008, "特种兵攻击"),
+              (24300017, 62000011, "直升机生命"), (24300021, 62000012, "直升机攻击"),
+              (24300025, 62000009, "导弹车生命"), (24300029, 62000010, "导弹车攻击"),
+              (24300049, 61000001, "救援"), (24300053, 61000002, "先攻"), (24300057, 61000003, "修复")]
+    for first, skill, name in skills:
         for piece, numeral in enumerate(["I", "II", "III", "IV"]):
             yield item(first + piece, f"{name}芯片", 2 + piece, f"集齐四枚可激活{green(name)}技能。", "关卡",
-                       postfix=numeral, icon=24500000 + picture, itemType=1, specialType=1, use=-1, model=f"8|2|{skill}")
+                       postfix=numeral, icon=first, itemType=1, specialType=1, use=-1, model=f"8|2|{skill}")
 
 
 def carrier_equipment():
-    groups = [(24400001, ["鱼雷机", "俯冲轰炸机", "水平轰炸机", "火箭攻击机"]),
-              (24400005, ["舰载战斗机", "夜间战斗机", "侦察机", "预警机"]),
-              (24400009, ["装甲甲板", "防空炮", "损管队", "舰队旗语", "舰队电台", "舰队雷达", "舰队声呐", "舰队火控"])]
-    for first, names in groups:
-        for id, name in enumerate(names, first):
-            grades = ["", "高级", "顶级"] if name.startswith("舰队") else ["", "高级"]
-            for step, grade in enumerate(grades):
-                yield item(id + 1000 * step, name, 2 + step, "装在航母上，增强随行的部队。", "探宝", postfix=grade, icon=first)
+    names = ("鱼雷机 俯冲轰炸机 水平轰炸机 火箭攻击机 舰载战斗机 夜间战斗机 侦察机 预警机 "
+             "装甲甲板 防空炮 损管队 舰队旗语 舰队电台 舰队雷达 舰队声呐 舰队火控")
+    for id, name in enumerate(names.split(), 24400001):
+        grades = ["", "高级", "顶级"] if name.startswith("舰队") else ["", "高级"]
+        for step, grade in enumerate(grades):
+            yield item(id + 1000 * step, name, 2 + step, "装在航母上，增强随行的部队。", "探宝", postfix=grade, icon=id)
 
 
 def parts():

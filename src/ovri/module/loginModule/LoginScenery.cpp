@@ -68,7 +68,7 @@ void LoginScenery::loadLoginAnm() {
 }
 
 void LoginScenery::animateGlass() {
-    const auto glass = put<Picture>(*this, {.file = "#login/login_glass_1.png", .scale = 1.8, .x = 172, .y = 318});
+    const auto glass = put<Picture>(*this, {.file = "#login/login_glass_1.png", .scale = 1.8, .x = 138, .y = 320});
     glass->setName("glass");
     reportTouches(*glass, Spot::Glass);
     // An action, because a content update ends all timers while this screen stays.
