@@ -23,6 +23,13 @@ protected:
     static Node& ground() { return layer(LAYER::MAIN_LAYER); }
     static AlertManager& alerts() { return the<AlertManager>(); }
 
+    /// Whether the floating line says this, and lies over whatever tooltip is open.
+    bool floats(std::string_view text) {
+        wait(0.5);
+        const Node* line = layer(alerts().showsTooltip() ? LAYER::PLOT_LAYER : LAYER::ALERT_LAYER).find("tipsNode");
+        return line && sees(text) && (!alerts().showsTooltip() || line->z() > ALERT_ORDER);
+    }
+
     /// In the order in which they are drawn.
     static std::vector<String> textsOf(Borrowed<Node> root) {
         std::vector<String> found;
@@ -42,13 +49,19 @@ protected:
         return found;
     }
 
-    static std::optional<Colour> colourOf(Borrowed<Node> root, std::string_view part) {
-        std::optional<Colour> colour;
+    /// The last label that contains this text.
+    static Label* labelOf(Borrowed<Node> root, std::string_view part) {
+        Label* found = nullptr;
         root->forTree([&](Node& node) {
             auto* label = dynamic_cast<Label*>(&node);
-            if (label && label->shown() && label->text().find(part) != String::npos) colour = label->colour();
+            if (label && label->shown() && label->text().find(part) != String::npos) found = label;
         });
-        return colour;
+        return found;
+    }
+
+    static std::optional<Colour> colourOf(Borrowed<Node> root, std::string_view part) {
+        const Label* label = labelOf(root, part);
+        return label ? std::optional(label->colour()) : std::nullopt;
     }
 };
 

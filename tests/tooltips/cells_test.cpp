@@ -113,7 +113,7 @@ TEST_F(Cells, AFunctionIconWithoutAScreenSaysSo) {
     const auto icon = put<MainIconCell>(
         ground(), {.btnName = "icon", .iconUrl = "#common/btn_add.png", .modId = 4242, .x = 99, .y = 99});
     tap("icon");
-    EXPECT_TRUE(sees("功能暂未开放"));
+    EXPECT_TRUE(floats("功能暂未开放"));
 
     icon->onIconClickCallBack([this] { heard.emplace_back("tapped"); });
     tap("icon");
@@ -175,7 +175,7 @@ TEST_F(Cells, AYoungBaseIsOfferedNoThirdMineOfAType) {
     withCentreAt(3);
     tap("build");
     settle();
-    EXPECT_TRUE(sees("请先跟随任务"));
+    EXPECT_TRUE(floats("请先跟随任务"));
     EXPECT_THAT(server().sent(), Not(Contains(StartsWith("BuildUpgrate"))));
 
     withCentreAt(4);

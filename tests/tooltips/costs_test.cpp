@@ -8,6 +8,7 @@
 #include "ovri/module/common/ScreenTarget.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/view/CostRows.h"
+#include "ovri/module/common/view/MainIconCell.h"
 #include "tests/tooltips/TooltipTest.h"
 #include "widgets/display.h"
 
@@ -114,6 +115,14 @@ TEST_F(Costs, TheAddButtonLeadsToWhatIsMissing) {
     tap("getMore");
     EXPECT_TRUE(sees("entry "));
     EXPECT_EQ(alerts().getAlert("tip"), nullptr);
+}
+
+TEST_F(Costs, AFunctionIconOpensItsScreenByNumber) {
+    put<MainIconCell>(
+        ground(),
+        {.iconUrl = "#common/btn_add.png", .modId = moduleIdOf("CommanderMod"), .x = MIDDLE.x, .y = MIDDLE.y});
+    tap(MIDDLE);
+    EXPECT_TRUE(isOpen("CommanderMod"));
 }
 
 TEST_F(Costs, AScreenTargetNamesAScreenAndPerhapsATab) {

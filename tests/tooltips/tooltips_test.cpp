@@ -28,7 +28,7 @@ TEST_F(Tooltips, AnItemTellsItsAmountOrWhetherItsChipPieceIsActive) {
         String second;
         Colour colour;
     } cases[] = {{{IRON_PACK, 25}, "数量：25", WHITE},
-                 {{IRON_PACK, 0}, "使用后获得", WHITE},
+                 {{IRON_PACK, 0}, "1万", rgb(0x3aff3f)},
                  {{IRON_PACK, 0, true}, "未激活", COLOR_6},
                  {{IRON_PACK, 1, true}, "已激活", WHITE}};
     for (const auto& [tips, second, colour] : cases) {
@@ -59,6 +59,17 @@ TEST_F(Tooltips, ABuildingShowsItsNextLevelAndNoCostsAtItsLast) {
     EXPECT_THAT(textsOf(tip()), ElementsAre("铁矿场", "00分00秒", _));
 }
 
+TEST_F(Tooltips, NoBuildingsDescriptionRunsUnderItsCosts) {
+    for (const auto& type : rows<JianZhuLeiXingCfg>()) {
+        alerts().showBuildInfoTipsAlert("tip", type.type, 79);
+        if (const Label* lastLine = labelOf(tip(), "繁荣度")) {
+            EXPECT_GE(lastLine->worldBox().y, tip().children().back()->worldBox().top() - 135) << type.name;
+        }
+        EXPECT_EQ(labelOf(tip(), "#"), nullptr) << type.name;
+        alerts().clearAlertAll();
+    }
+}
+
 TEST_F(Tooltips, AGeneralIsShownAsARecruit) {
     alerts().showCommanderTipsAlert("tip", 2);
     EXPECT_THAT(textsOf(tip()), IsSupersetOf({"Lv.1", "生命：", " +1.1%", "抗暴：", " +0.7%", "坚守", "纵深防御"}));
@@ -78,12 +89,12 @@ TEST_F(Tooltips, ASkillTellsItsEffectFromLevelOneOn) {
 
 TEST_F(Tooltips, ACarrierLeadsToItsSkillAndEquipmentAndStaysOpenUnderThem) {
     alerts().showShipTipsAlert("tip", {LIGHT_CARRIER, 1, {TORPEDO_BOMBER, PIERCING}});
-    EXPECT_FALSE(sees("7%"));
+    EXPECT_THAT(textsOf(tip()), Contains("0.7%")) << "the bars have only begun to grow";
     wait(1);
     EXPECT_THAT(textsOf(tip()), IsSupersetOf({"7%", "0.4%", "2%", "1.14K", "1.4%", "（未开启）"}));
     EXPECT_THAT(picturesOf(tip()), Contains("common/img_lock.png").Times(7));
 
-    tap("远洋补给");
+    tap(labelOf(tip(), "远洋补给")->worldBox().centre());
     EXPECT_TRUE(sees("远洋补给 Lv. 0"));
     tap(CORNER);
     tap("slot1");
@@ -92,7 +103,7 @@ TEST_F(Tooltips, ACarrierLeadsToItsSkillAndEquipmentAndStaysOpenUnderThem) {
     tap("slot3");
     EXPECT_EQ(alerts().getAlert("ShipSkillItem:showTip"), nullptr);
     tap("slot4");
-    EXPECT_TRUE(sees("更高级的航母"));
+    EXPECT_TRUE(floats("更高级的航母"));
 
     ASSERT_NE(alerts().getAlert("tip"), nullptr);
     tap("close");
@@ -142,7 +153,7 @@ TEST_F(Tooltips, EveryRowOfTheTablesHasItsPicturesAndTextsAndFitsItsPlate) {
         const Node& plate = *tip().children().back();
         EXPECT_LE(plate.worldBox().width, plate.width() + 0.01) << id;
         EXPECT_LE(plate.worldBox().height, plate.height() + 0.01) << id;
-        EXPECT_THAT(textsOf(tip()), Each(Not(HasSubstr("_")))) << id;
+        EXPECT_THAT(textsOf(tip()), Each(Not(ContainsRegex("[_#%][a-z]")))) << id;
         alerts().clearAlertAll();
     };
     const auto each = [&]<class Row>(Int64 Row::*key, const auto& show) {

@@ -71,7 +71,7 @@ TEST_F(WeaponCard, ABonusIsARateOnTheValueAndPointsOnTop) {
 }
 
 TEST_F(WeaponCard, TheMostPowerfulCarrierAddsToTheBonuses) {
-    push(ShipInfoRsp{{{1, 51000002, 0}, {2, 51000001, 1, 1, {24400002, 24400003, 24400007}}}});
+    push(ShipInfoRsp{{{1, 51000001, 0}, {2, 51000001, 1, 1, {24400002, 24400003, 24400007}}}});
     EXPECT_EQ(sheet().text("hp"), "#ffffff240 #3aff3f+13");
     EXPECT_EQ(sheet().text("mingzhong"), "#ffffff0% #3aff3f+5%");
     EXPECT_EQ(sheet().text("chuanci"), "#ffffff0 #3aff3f+250");
@@ -142,12 +142,12 @@ TEST_F(WeaponCard, TheShareMenuSaysWhyNothingWentOut) {
     alerts().showWeaponTipsAlert("card", {TANK});
     tap("分 享");
     tap("世界频道");
-    EXPECT_TRUE(sees("聊天服务器未连接"));
+    EXPECT_TRUE(floats("聊天服务器未连接"));
 
     connectChat();
     tap("分 享");
     tap("军团频道");
-    EXPECT_TRUE(sees("你还没有加入军团"));
+    EXPECT_TRUE(floats("你还没有加入军团"));
     EXPECT_THAT(said(), IsEmpty());
     role().setRoleData({.junTuanId = 5});
     tap("军团频道");

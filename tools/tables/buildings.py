@@ -37,7 +37,8 @@ def levels(shares, prosperity, effect):
         costs = {key: share * cost_unit(level) for key, share in zip(["iron", "copper", "petroleum"], shares) if share}
         columns, description = effect(level)
         row = dict(id=level, time=seconds(level), lv_zhihui=level, **costs) | columns
-        row["des"] = f"{description}\n繁荣度+{green(prosperity * level)}"
+        # A colour that no text follows would be shown as it is written.
+        row["des"] = f"{description}\n繁荣度+{green(prosperity * level)}".removesuffix("#ffffff")
         yield {column: value for column, value in row.items() if value}
 
 
@@ -45,7 +46,7 @@ def control_centre(level):
     unlocked = [slot["id"] for slot in SLOTS if slot["lv_1"] == level > 1 and not slot["change"]]
     time = {2: 182, 3: 185}.get(level, rounded(seconds(level) * 1.2))
     columns = dict(time=time, lv_zhihui=0, capacity=21000 * level, jiesuo_type=unlocked[0] if unlocked else 0)
-    return columns, f"基地的核心，决定其他建筑的等级上限。\n每种资源容量+{green(21000 * level)}"
+    return columns, f"决定其他建筑的等级上限。\n每种资源容量+{green(21000 * level)}"
 
 
 def works(purpose, speed):

@@ -168,7 +168,7 @@ def carrier_equipment():
 
 
 def parts():
-    slots = ["武器", "装甲", "动力", "瞄具", "弹药", "骨架", "电源", "雷达"]
+    slots = ["装甲", "武器", "动力", "瞄具", "弹药", "骨架", "电源", "雷达"]
     grades = ["制式", "改良", "精工", "特制", "王牌"]
     for arm in ARMS:
         for slot, name in enumerate(slots, 1):

@@ -20,9 +20,10 @@ constexpr double MARGIN = 20;
 constexpr int SLOTS = 10, SLOTS_IN_A_ROW = 5;
 
 void putPicture(Node& card, const HangMuCfg& type) {
-    put<Picture>(card, {.file = "image/ship/ship_bg.png", .scale = 0.8, .x = CARD.width / 2, .fromTop = 100});
-    if (auto* model = row<MoXingCfg>(type.model_1))
-        put<Picture>(card, {.file = model->path, .scale = 0.8, .x = CARD.width / 2, .fromTop = 100});
+    constexpr double SCALE = 0.8, MIDDLE = CARD.width / 2;
+    put<Picture>(card, {.file = "image/ship/ship_bg.png", .scale = SCALE, .x = MIDDLE, .fromTop = 105});
+    auto* model = row<MoXingCfg>(type.model_1);
+    if (model) put<Picture>(card, {.file = model->path, .scale = SCALE, .x = MIDDLE, .fromTop = 110});
 }
 
 void putSkillLine(Node& card, const HangMuCfg& type, int shipLv) {

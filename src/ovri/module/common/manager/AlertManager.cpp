@@ -190,6 +190,13 @@ bool AlertManager::hasAlert() const {
     return std::ranges::any_of(_boxes, [this](const auto& entry) { return getAlert(entry.first); });
 }
 
+bool AlertManager::showsTooltip() const {
+    return std::ranges::any_of(_boxes, [](const auto& entry) {
+        const Ref<Node> box = entry.second.lock();
+        return box && box->parent() == &layer(LAYER::PLOT_LAYER) && box->z() == ALERT_ORDER;
+    });
+}
+
 void AlertManager::clearAlert(std::string_view alertType) {
     if (Node* box = getAlert(alertType)) box->dispose();
 }

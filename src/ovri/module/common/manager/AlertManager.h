@@ -60,6 +60,7 @@ public:
 
     Node* getAlert(std::string_view alertType) const;
     bool hasAlert() const;
+    bool showsTooltip() const;
     void clearAlert(std::string_view alertType);
     void clearAlertAll();
 

@@ -8,6 +8,7 @@
 #include "ovri/manager/GuideManager.h"
 #include "ovri/module/Modulable.h"
 #include "ovri/module/common/GainEffects.h"
+#include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/net/Proto/Player.h"
 #include "widgets/UIRichText.h"
 #include "widgets/display.h"
@@ -55,8 +56,14 @@ void showFading(const Ref<Node>& notice, Point at, double hold) {
 void TipsWordManager::showWord(std::string_view text, std::string_view band) {
     if (text.empty()) return;
     if (const auto shown = _tipsNode.lock()) shown->remove();
-    const auto line = put<Node>(layer(LAYER::ALERT_LAYER),
-                                {.name = "tipsNode", .x = display::cx(), .y = display::height() - TIP_FROM_TOP});
+    // Tooltips have buttons that answer with a tip, and would cover it.
+    auto* alerts = installed<AlertManager>();
+    const bool overTooltip = alerts && alerts->showsTooltip();
+    const auto line = put<Node>(layer(overTooltip ? LAYER::PLOT_LAYER : LAYER::ALERT_LAYER),
+                                {.name = "tipsNode",
+                                 .x = display::cx(),
+                                 .y = display::height() - TIP_FROM_TOP,
+                                 .z = overTooltip ? ALERT_ORDER + 1 : 0});
     line->setCascade(true);
     putBand(*line, band.empty() ? DEFAULT_BAND : band);
     putSlidingText(*line, text);

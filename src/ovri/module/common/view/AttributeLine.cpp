@@ -8,7 +8,7 @@
 namespace ovri {
 namespace {
 
-constexpr double TEXT_SIZE = 20, AFTER_ICON = 5, BUTTON_OFFSET = 20, BUTTON_ROOM = 36;
+constexpr double TEXT_SIZE = 20, AFTER_ICON = 5, BUTTON_OFFSET = 20, BUTTON_ROOM = 36, ARROW_SCALE = 0.6;
 
 }  // namespace
 
@@ -21,7 +21,8 @@ AttributeLine::AttributeLine(const Options& options)
                                .x = _iconSize + AFTER_ICON,
                                .y = middle + apart,
                                .anchor = CENTER_LEFT});
-    _value = put<UIRichText>(*this, {.x = _name->x(), .y = middle - apart, .anchor = CENTER_LEFT});
+    _value = put<UIRichText>(
+        *this, {.layout = VerticalAlign::Centre, .x = _name->x(), .y = middle - apart, .anchor = CENTER_LEFT});
     if (!options.open) return;
     _openButton = put<UIPushButton>(*this, {.skin = "image/budui/fight_tips_bg.png",
                                             .y = _value->y(),
@@ -36,7 +37,7 @@ void AttributeLine::updateData(const String& key, const String& value, const Str
 
     std::vector<RichElement> pieces = colourRuns(value, TEXT_SIZE);
     if (!gain.empty()) {
-        pieces.emplace_back(RichImage{.file = "#common/arrow_up.png"});
+        pieces.emplace_back(RichImage{.file = "#common/arrow_up.png", .scale = ARROW_SCALE});
         pieces.emplace_back(RichTextRun{.text = gain, .size = TEXT_SIZE, .colour = COLOR_2});
     }
     _value->setTable(pieces);

@@ -5,6 +5,7 @@
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/common/view/CountPlate.h"
 #include "ovri/util/Colours.h"
+#include "ovri/util/NodeUtil.h"
 #include "ovri/util/NumberFormat.h"
 #include "widgets/onTap.h"
 
@@ -43,8 +44,7 @@ ItemCell::ItemCell(const Options& options)
         _corner = put<Picture>(*this, {.file = "#common/corner_bg.png", .fromTop = 0, .anchor = TOP_LEFT});
         _corner->setCascade(true);
         _corner->setVisible(false);
-        _cornerNumber =
-            put<Label>(_corner, {.size = 18, .outline = Outline{}, .x = 3, .fromTop = 0, .anchor = TOP_LEFT});
+        _cornerNumber = put<Label>(_corner, {.size = 18});
     }
     if (options.canClick) {
         onTap(_bg, {.press = Press::Brighten, .look = _icon, .swallow = options.swallow},
@@ -77,6 +77,8 @@ void ItemCell::setCountLabelString(const DaoJbiaoCfg& item) {
 void ItemCell::setLeftTop() {
     _corner->setVisible(_item.diy > 0);
     _cornerNumber->setText(numToChineseNum(_item.diy));
+    shrinkToWidth(_cornerNumber, _corner->width() - RIM);
+    centreInParent(_cornerNumber);
 }
 
 void ItemCell::playEffect(int effect) {

@@ -1,9 +1,7 @@
 #include "ovri/module/common/view/MainIconCell.h"
 
-#include <algorithm>
-
 #include "engine/animation.h"
-#include "ovri/module/ModuleCfg.h"
+#include "ovri/module/ModuleManager.h"
 #include "ovri/module/common/Badge.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
@@ -49,7 +47,7 @@ MainIconCell::MainIconCell(const Options& options)
 void MainIconCell::onIconClickHandler() const {
     if (const Callback click = _click) return click();
     const std::string_view name = ScreenName(_modId).name;
-    if (std::ranges::count(ModuleCfg(), name, &ModuleRow::moduleName) == 0) return showKey("common_10019");
+    if (!the<ModuleManager>().getModuleCfg(name)) return showKey("common_10019");
     open(name);
 }
 
