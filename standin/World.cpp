@@ -11,7 +11,7 @@ namespace ovri {
 namespace {
 
 constexpr UInt16 VETERAN_LEVEL = 20;
-constexpr UInt32 VETERAN_CONTROL_LEVEL = 18;
+constexpr UInt32 VETERAN_CONTROL_LEVEL = 20;
 constexpr UInt32 CONTROL_CENTRE = 1;
 constexpr int EMPTY_LOT_EVERY = 6;
 constexpr Int32 DAY = 24 * 3600;
@@ -95,9 +95,9 @@ UInt32 veteranLevelOf(const Slot& slot) {
 std::vector<BuildData> veteranBase() {
     std::vector<BuildData> base;
     for (const Slot& slot : readTable<Slot>("JianZhuCfg")) {
-        const bool isLot = !slot.change.empty();
-        if (slot.lv_1 > VETERAN_CONTROL_LEVEL || (isLot && slot.id % EMPTY_LOT_EVERY == 0)) continue;
-        const UInt32 type = isLot ? slot.change[slot.id % slot.change.size()] : slot.type;
+        if (slot.lv_1 > VETERAN_CONTROL_LEVEL) continue;
+        const bool hasMine = !slot.change.empty() && slot.id % EMPTY_LOT_EVERY != 0;
+        const UInt32 type = hasMine ? slot.change[slot.id % slot.change.size()] : slot.type;
         base.push_back({.id = slot.id, .type = type, .lv = veteranLevelOf(slot)});
     }
     return base;
@@ -125,13 +125,16 @@ World World::ofVeteran(Int64 roleId, const String& name) {
     role.junGong = 12'400;
     role.shengWangLv = 12;
     role.tongShuai = 16;
-    role.fanRong = role.fanRongMax = 860;
-    role.fanRongLv = 6;
+    role.fanRong = role.fanRongMax = 1160;
+    role.fanRongLv = 7;
     role.loginDays = 21;
     role.createTime -= role.loginDays * DAY;
 
-    world.units = {{11010001, 120}, {11020001, 64}, {11030001, 18}, {12010001, 150},
-                   {12020001, 48},  {13010001, 72}, {13020001, 20}, {14010001, 56}};
+    world.units = {{11010001, 120}, {11010002, 40}, {11020001, 64}, {11020002, 25}, {11030001, 18},
+                   {12010001, 150}, {12020001, 48}, {12030001, 30}, {13010001, 72}, {13020001, 20},
+                   {13030001, 8},   {14010001, 56}, {14020001, 24}, {14030001, 10}};
+    world.carriers = {{.index = 1, .id = 51000004, .level = 12}, {.index = 2, .id = 51000001, .level = 5}};
+    world.refugees = {1002001, 1002003, 1003002};
     world.items = bagOf({{23000001, 2},
                          {23000005, 3},
                          {23000015, 5},

@@ -4,6 +4,7 @@
 
 #include "ovri/net/Proto/Bag.h"
 #include "ovri/net/Proto/Player.h"
+#include "ovri/net/Proto/Ship.h"
 #include "ovri/net/Proto/Weapon.h"
 
 namespace ovri {
@@ -23,6 +24,8 @@ struct World {
     std::vector<WeaponInfo> units;
     std::vector<ItemData> items;
     std::vector<ItemData> parts;
+    std::vector<ShipData> carriers;
+    std::vector<UInt32> refugees;
     std::map<Int32, UInt16> options;
 };
 

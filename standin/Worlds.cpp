@@ -1,6 +1,7 @@
 #include "standin/Worlds.h"
 
 #include "ovri/net/Proto/Chat.h"
+#include "ovri/net/Proto/Misc.h"
 #include "ovri/net/Proto/Option.h"
 #include "standin/names.h"
 
@@ -80,6 +81,8 @@ void Worlds::serveBelongings() {
         return BagInfoRsp{.baseBagList = world.items, .equipBagList = world.parts, .equipCap = PARTS_CAPACITY};
     });
     answer<WeaponInfoReq>([](const WeaponInfoReq&, World& world) { return WeaponInfoRsp{.weaponList = world.units}; });
+    answer<ShipInfoReq>([](const ShipInfoReq&, World& world) { return ShipInfoRsp{world.carriers}; });
+    answer<RefugeeListReq>([](const RefugeeListReq&, World& world) { return RefugeeListRsp{world.refugees}; });
     answer<WeaponPowerListReq>([](const WeaponPowerListReq&, World&) { return WeaponPowerListRsp{unitStrengths()}; });
 }
 

@@ -9,14 +9,6 @@ String frameName(std::string_view animation, int number) {
     return String(animation) + "_" + std::to_string(number) + ".png";
 }
 
-std::vector<Frame> framesOf(std::string_view animation) {
-    std::vector<Frame> frames;
-    for (int number = 1, count = countFrames(animation); number <= count; ++number) {
-        if (auto frame = textures().find(frameName(animation, number))) frames.push_back(std::move(*frame));
-    }
-    return frames;
-}
-
 /// Shows each frame for one interval.
 Action flipThrough(Picture& picture, std::vector<Frame> frames, const FrameOptions& options) {
     const double length = frames.size() * options.interval;
@@ -36,7 +28,7 @@ void playFrames(Borrowed<Picture> picture, std::string_view name, const FrameOpt
         if (done) done();
     });
     stopFrames(picture);
-    auto frames = framesOf(name);
+    auto frames = loadFrames(name);
     if (frames.empty()) {
         logOnce("missing animation: " + String(name));
         picture->_animation = picture->run(end);
@@ -54,6 +46,14 @@ int countFrames(std::string_view name) {
     int count = 0;
     while (textures().hasFrame(frameName(name, count + 1))) ++count;
     return count;
+}
+
+std::vector<Frame> loadFrames(std::string_view name) {
+    std::vector<Frame> frames;
+    for (int number = 1, count = countFrames(name); number <= count; ++number) {
+        if (auto frame = textures().find(frameName(name, number))) frames.push_back(std::move(*frame));
+    }
+    return frames;
 }
 
 Armature::Armature(const Options& options) : _keyframes(Keyframes::read(options.file)), _event(options.event) {

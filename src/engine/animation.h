@@ -21,6 +21,7 @@ struct FrameOptions {
 void playFrames(Borrowed<Picture> picture, std::string_view name, const FrameOptions& options = {});
 void stopFrames(Borrowed<Picture> picture);
 int countFrames(std::string_view name);
+std::vector<Frame> loadFrames(std::string_view name);
 
 enum class Play { Once, Loop };
 

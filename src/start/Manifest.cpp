@@ -13,6 +13,10 @@ constexpr Import MANIFEST[] = {
     NOW(LoaderManager),
 
     // Animation
+    NOW(TextureManager),
+    NOW(MovieManager),
+    NOW(SpineManager),
+    NOW(PlayManager),
 
     // Features
     NOW(LoginManager),
@@ -67,6 +71,8 @@ constexpr Import MANIFEST[] = {
     DELAY(WorldUtil),
     DELAY(SceneTouchManager),
     DELAY(SceneManager),
+    DELAY(MoveManager),
+    DELAY(AirEffectManager),
 
     // Platform
     NOW(SDKManager),

@@ -20,11 +20,23 @@ def numeral(number):
     return ["", "十", "二十"][tens] + " 一二三四五六七八九"[units].strip()
 
 
+def traffic(level):
+    """The moving groups of a prosperity level: patrols grow, and vehicles and planes come in more kinds."""
+    def patrol(every, *groups):
+        return [groups[min(level // every, len(groups) - 1)]]
+
+    return dict(cheliangpinlv=max(10, 35 - 5 * (level // 2)), qiche=[13, 14, 15][:(level + 2) // 3],
+                feiji=[18, 19, 20, 21, 22, 23][:2 + 2 * (level // 6)],
+                xunluo_zhzx=patrol(5, 1, 2, 3) if level else [], xunluo_hq=patrol(4, 4, 5),
+                xunluo_bgc=patrol(4, 6, 7, 8), xunluo_pjgc=patrol(3, 9, 10, 11, 12), xunluo_ysc=patrol(4, 16, 17))
+
+
 def prosperity_level(level):
     era, part = divmod(level - 1, 3)
     title = f"第{numeral(level)}章：{ERAS[era]}{['', 'II', 'III'][part]}" if level else "一片废墟"
     return dict(id=level, fanrongdu=50 * level if level < 2 else 50 + 25 * level * (level - 1), daibing=2 * level,
-                chenghao=title, waixing1=101 if level < 7 else 102, waixing2=min(5, (level + 9) // 5))
+                chenghao=title, waixing1=101 if level < 7 else 102, waixing2=min(5, (level + 9) // 5),
+                **traffic(level))
 
 
 def green(text):

@@ -6,6 +6,7 @@
 /// FIELDS that is declared here and defined beside its sender. `BATTLE_PASS.of(stageId)` is the event of one stage.
 namespace ovri {
 
+struct AirEffect;
 struct BuildData;
 struct GuideStart;
 struct LoadProgress;
@@ -27,7 +28,7 @@ enum class SceneId;
 namespace EventName {
 
 inline constexpr Event<GuideStart> ADD_GUIDE{"ADD_GUIDE"};
-inline constexpr Event<> AIR_EFFECT{"AIR_EFFECT"};
+inline constexpr Event<AirEffect> AIR_EFFECT{"AIR_EFFECT"};
 inline constexpr Event<> ALLICONS_ADDCHILD_DONE{"ALLICONS_ADDCHILD_DONE"};
 inline constexpr Event<> APP_ENTER_BACKGROUND_EVENT{"APP_ENTER_BACKGROUND_EVENT"};
 inline constexpr Event<> APP_ENTER_FOREGROUND_EVENT{"APP_ENTER_FOREGROUND_EVENT"};

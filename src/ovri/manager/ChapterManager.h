@@ -17,6 +17,8 @@ public:
 
     const std::vector<ChapterInfo>& chapters() const { return _state.chapters; }
     const std::vector<ChapterCountInfo>& attempts() const { return _state.attempts; }
+    /// False for a stage that the server has not told of.
+    bool isBattlePass(Int64 chapterId, Int64 battleId) const;
 
 private:
     void registerAll() override;

@@ -38,6 +38,14 @@ CommanderManager::Prosperity CommanderManager::getProsperityLevel(Int64 prosperi
     return {.level = level, .daibing = step ? step->daibing : 0};
 }
 
+const FanRongDuLvLCfg* CommanderManager::getProsperityCfg(int level) const {
+    return row<FanRongDuLvLCfg>(level);
+}
+
+const FanRongDuLvLCfg* CommanderManager::currentProsperityCfg() const {
+    return getProsperityCfg(getProsperityLevel(the<RoleManager>().record().fanRong).level);
+}
+
 void CommanderManager::reqChipSkillInfoReq() {
     request(ChipSkillInfoReq{});
 }

@@ -10,6 +10,8 @@
 
 namespace ovri {
 
+struct FanRongDuLvLCfg;
+
 /// A chip, by the id of the skill that it gives.
 struct XinPianSkillCfg {
     static constexpr Int32 COMMON = 0, OPENS_COUNTER = 2;
@@ -38,6 +40,9 @@ public:
 
     /// The level that this much prosperity reaches, but no higher than the player has activated.
     Prosperity getProsperityLevel(Int64 prosperity) const;
+    const FanRongDuLvLCfg* getProsperityCfg(int level) const;
+    /// The row of the level that is in effect for the player.
+    const FanRongDuLvLCfg* currentProsperityCfg() const;
 
     void reqChipSkillInfoReq();
     const ChipSkill* getChipSkillInfo(Int64 skillId) const;

@@ -2,6 +2,8 @@
 
 #include "ovri/core/request.h"
 #include "ovri/data/column.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/manager/VipManager.h"
 #include "ovri/module/common/language.h"
 
 namespace ovri {
@@ -157,6 +159,24 @@ Bonuses ShipManager::getMaxShipAttObj() const {
             bonuses[key] = countsInPoints(key) ? value : value / 100;
     }
     return bonuses;
+}
+
+const ShipData* ShipManager::shipIn(int berth) const {
+    const auto found = std::ranges::find(_state.ships, berth, &ShipData::index);
+    return found == _state.ships.end() ? nullptr : &*found;
+}
+
+int ShipManager::getTotalShipNum() const {
+    const auto* level = the<RoleManager>().getRoleUpLevelCfg();
+    return (level ? level->xingJunDL : 0) + the<VipManager>().privilege(&VIPdengjiCfg::Gongneng_9);
+}
+
+std::optional<int> ShipManager::getNextVipOpen() const {
+    const int added = the<VipManager>().privilege(&VIPdengjiCfg::Gongneng_9);
+    for (const VIPdengjiCfg& vip : rows<VIPdengjiCfg>()) {
+        if (vip.id > the<RoleManager>().getVipLevel() && vip.Gongneng_9 > added) return vip.id;
+    }
+    return std::nullopt;
 }
 
 MANAGER(ShipManager)

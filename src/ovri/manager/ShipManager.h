@@ -38,6 +38,12 @@ public:
 
     /// What the player's most powerful carrier adds to units.
     Bonuses getMaxShipAttObj() const;
+    /// Empty while that berth is.
+    const ShipData* shipIn(int berth) const;
+    /// How many berths the player's level and VIP level give.
+    int getTotalShipNum() const;
+    /// The first VIP level that would give one more.
+    std::optional<int> getNextVipOpen() const;
 
 private:
     void registerAll() override;

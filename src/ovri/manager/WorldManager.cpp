@@ -2,6 +2,7 @@
 
 #include "ovri/core/request.h"
 #include "ovri/data/MoXingCfg.h"
+#include "ovri/data/SceneryTables.h"
 #include "ovri/manager/ResManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/net/Proto/Map.h"
@@ -70,6 +71,22 @@ const MoXingCfg* WorldManager::getAvatarCfg(Int64 modelId) const {
 
 const WuQizuobiaoCfg* WorldManager::getWeaponPosById(Int64 weaponId) const {
     return row<WuQizuobiaoCfg>(weaponId);
+}
+
+const HangMuzuobiaoCfg* WorldManager::getShipPosByIndex(int berth) const {
+    return row<HangMuzuobiaoCfg>(berth);
+}
+
+std::span<const MainZhuangShiWuCfg> WorldManager::getDecorateCfg() const {
+    return rows<MainZhuangShiWuCfg>();
+}
+
+const NanMinCfg* WorldManager::getNanMinById(Int64 refugeeId) const {
+    return row<NanMinCfg>(refugeeId);
+}
+
+const ZhuChengDongTaiCfg* WorldManager::getMoveCfg(Int64 groupId) const {
+    return row<ZhuChengDongTaiCfg>(groupId);
 }
 
 int WorldManager::getSelfPos() const {

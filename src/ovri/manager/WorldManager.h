@@ -10,7 +10,11 @@
 
 namespace ovri {
 
+struct HangMuzuobiaoCfg;
+struct MainZhuangShiWuCfg;
 struct MoXingCfg;
+struct NanMinCfg;
+struct ZhuChengDongTaiCfg;
 
 /// Where the produced weapons of one kind stand on the home base.
 struct WuQizuobiaoCfg {
@@ -41,6 +45,10 @@ public:
     const ChangJingCfg* getSceneCfg(SceneId id) const;
     const MoXingCfg* getAvatarCfg(Int64 modelId) const;
     const WuQizuobiaoCfg* getWeaponPosById(Int64 weaponId) const;
+    const HangMuzuobiaoCfg* getShipPosByIndex(int berth) const;
+    std::span<const MainZhuangShiWuCfg> getDecorateCfg() const;
+    const NanMinCfg* getNanMinById(Int64 refugeeId) const;
+    const ZhuChengDongTaiCfg* getMoveCfg(Int64 groupId) const;
 
     /// The position number of the player's base.
     int getSelfPos() const;

@@ -7,6 +7,8 @@
 #include "ovri/manager/WorldManager.h"
 #include "ovri/net/Proto/Prison.h"
 #include "ovri/util/Colours.h"
+#include "ovri/world/manager/AirEffectManager.h"
+#include "ovri/world/manager/MoveManager.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/manager/SceneTouchManager.h"
 #include "ovri/world/obj/BaseBuilding.h"
@@ -105,6 +107,8 @@ void WorldModule::registerAll() {
 void WorldModule::doLoad(const LoadData& /*data*/) {
     the<WorldManager>().preLoadMap();
     scene().init();
+    the<AirEffectManager>().startAutoRain();
+    the<MoveManager>().setCurFanRongLv(the<RoleManager>().getProsperityLv());
     if (the<GuideManager>().getCurGuideId() == GuideManager::FIRST_GUIDE) {
         scene().toViewWorld(SceneId::Home, GameDef::START_POINT, FIRST_GUIDE_ZOOM);
     } else {
@@ -127,6 +131,7 @@ void WorldModule::changeScene(const SceneChange& change) {
     }
     if (change.id == SceneId::Home) {
         scene().toViewWorld(SceneId::Home, change.focus);
+        updateBuildingAvatarInfo();
         close(MAP_SCREEN);
     } else {
         enterMap(change);

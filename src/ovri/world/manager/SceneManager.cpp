@@ -89,6 +89,7 @@ void SceneManager::enter(SceneId id, Point focus, double zoom) {
     _state.viewport.setViewRect({0, 0, screenSize().width, screenSize().height});
     applyScale(breathes ? zoom + BREATH_DEPTH : zoom, Focus::Stays);
     _state.viewport.setFocusPoint(focus * getScale());
+    initObjs();
     renderScene();
 
     if (breathes) every(BREATH, BREATH_INTERVAL, [this] { toBreath(); });

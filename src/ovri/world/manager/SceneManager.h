@@ -40,6 +40,9 @@ struct ZoomOptions {
 /// A step of a drag or a glide may skip the cull.
 enum class Cull { Always, Throttled };
 
+/// Whether what the first tutorial keeps out of sight stays so.
+enum class Tutorial { Heeded, Ignored };
+
 struct SceneState {
     using Registry = std::map<String, Ref<SceneObject>>;
 
@@ -103,6 +106,13 @@ public:
     void renderObjs(Cull cull = Cull::Always);
     void setBuildingNameVisible(NameShowing showing);
 
+    // The population. Each may be called again to bring its objects up to date; new ones show from the next cull on.
+
+    void initMainBuilding();
+    /// Berths that are there stay as they are.
+    void initShip(Tutorial tutorial = Tutorial::Heeded);
+    void initPatrol(int prosperityLevel);
+
     /// These two move and zoom with the camera: their children are placed in scene pixels.
     Node& getSceneContainer() const;
     Node& getObjContainer() const { return *_state.objects; }
@@ -116,6 +126,10 @@ private:
     void tearDown() override;
 
     void enter(SceneId id, Point focus, double zoom);
+    void initObjs();
+    void initDecorate();
+    void initNanMin();
+    void initWeapon();
     void applyScale(double zoom, Focus focus);
     void toBreath();
     bool cullIsDue();

@@ -3,7 +3,13 @@
 #include <algorithm>
 
 #include "ovri/data/GameDef.h"
-#include "ovri/world/obj/BaseBuilding.h"
+#include "ovri/world/obj/ArmoryBuilding.h"
+#include "ovri/world/obj/DecorateBuilding.h"
+#include "ovri/world/obj/MoveBuilding.h"
+#include "ovri/world/obj/NanMinBuilding.h"
+#include "ovri/world/obj/ProsperityBuilding.h"
+#include "ovri/world/obj/ShipBuilding.h"
+#include "ovri/world/obj/WeaponBuilding.h"
 
 namespace ovri::God {
 namespace {
@@ -14,6 +20,14 @@ constexpr Int64 FACTORY_SLOTS[] = {102, 103, 117, 118};
 
 Ref<SceneObject> getObj(Type type) {
     switch (type) {
+        case MAIN_BUILDING: return make<MainBuilding>();
+        case WEAPON_BUILDING: return make<WeaponBuilding>();
+        case DECORATE_BUILDING: return make<DecorateBuilding>();
+        case SHIP_BUILDING: return make<ShipBuilding>();
+        case NAN_MIN_BUILDING: return make<NanMinBuilding>();
+        case PROSPERITY_BUILDING: return make<ProsperityBuilding>();
+        case ARMORY_BUILDING: return make<ArmoryBuilding>();
+        case MOVE_BUILDING: return make<MoveBuilding>();
         // A type without a class of its own is a model with a name plate.
         default: return make<BaseBuilding>();
     }

@@ -1,0 +1,75 @@
+#include "ovri/world/obj/MainBuilding.h"
+
+#include "ovri/data/GameDef.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/manager/InstallManager.h"
+
+namespace ovri {
+namespace {
+
+constexpr double LOCK_DROP = 60, HAMMER_DROP = 80;  // below the model's head
+
+bool awaitsBuilders(const BuildData& record) {
+    return record.lv == 0 && record.leftTime == 0;
+}
+
+Action swing() {
+    return forever(sequence({rotateBy(0.1, 20), rotateBy(0.1, -40), rotateBy(0.05, 30), rotateBy(0.05, -20),
+                             rotateBy(0.03, 10), wait(1.5)}));
+}
+
+}  // namespace
+
+MainBuilding::MainBuilding() {
+    initUI();
+    _nameContainer->setScale(1);
+    _nameContainer->setVisible(the<InstallManager>().isOn(GameOption::BuildingNames));
+}
+
+void MainBuilding::setData(Int64 slot, const BuildData* record) {
+    BaseBuilding::setData(slot, record);
+    if (!_cfg) return;
+    const bool wasLot = std::exchange(_buildType, record ? record->type : _cfg->type) == BUILD_TYPE_EMPTY_LOT;
+    const auto* type = the<BuildManager>().getBuildingTypeCfg(_buildType);
+    if (!type) return _nameContainer->setVisible(false);
+
+    const bool isLot = _buildType == BUILD_TYPE_EMPTY_LOT;
+    _isRuin = !isLot && (!record || awaitsBuilders(*record));
+    setAvatar(type->model_id);
+    if (_avatar) setGray(_avatar, _isRuin, {.disable = false});
+    showSign();
+
+    PlateText plate{.name = isMine() ? type->name : _cfg->name};
+    if (type->showLevel == 1) plate.level = record ? record->lv : 0;
+    updateName(plate);
+    if (isLot || wasLot) setNameVisible({});
+}
+
+void MainBuilding::showSign() {
+    if (_sign) std::exchange(_sign, nullptr)->remove();
+    if (!_avatarCfg) return;
+    const Point head = _avatarCfg->headPos;
+    if (!_buildData) {
+        _sign = put<Picture>(*this, {.file = "#common/img_lock.png", .x = head.x, .y = head.y - LOCK_DROP, .z = 1});
+    } else if (awaitsBuilders(*_buildData) && !isMine()) {
+        _sign = put<Picture>(*this, {.file = "#common/img_hammer.png", .x = head.x, .y = head.y - HAMMER_DROP, .z = 1});
+        _sign->run(swing());
+    }
+}
+
+/// A picture has one filter at a time: the flash would leave a ruin in colour.
+void MainBuilding::showTouchEffect() {
+    _isRuin ? toOpen() : BaseBuilding::showTouchEffect();
+}
+
+/// There are so many mines that their names show only during a drag.
+void MainBuilding::setNameVisible(NameShowing showing) {
+    const bool wanted = showing.visible || (showing.alwaysShow && !isMine());
+    _nameContainer->setVisible(wanted && _buildData && _buildType != BUILD_TYPE_EMPTY_LOT);
+}
+
+bool MainBuilding::isMine() const {
+    return _buildType >= GameDef::BUILD_TYPE_IRON && _buildType <= GameDef::BUILD_TYPE_GUI;
+}
+
+}  // namespace ovri

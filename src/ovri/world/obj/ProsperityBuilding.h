@@ -1,0 +1,22 @@
+#pragma once
+
+#include "ovri/world/obj/MainBuilding.h"
+
+namespace ovri {
+
+/// The monument. Its square is part of the ground; what stands on it are flags, the more the higher the prosperity.
+class ProsperityBuilding : public MainBuilding {
+public:
+    /// The record makes no difference.
+    void setData(Int64 slot, const BuildData* record) override;
+    void updateProsperity();
+    void setNameVisible(NameShowing showing) override;
+
+private:
+    void raiseFlags(Point centre, int count);
+    void setAvatarFilter(double brightness) override;
+
+    std::vector<Ref<Picture>> _flags;
+};
+
+}  // namespace ovri

@@ -1,0 +1,48 @@
+#include "ovri/world/obj/WeaponBuilding.h"
+
+#include "engine/loop.h"
+#include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/WorldManager.h"
+#include "ovri/module/common/UnitFigure.h"
+
+namespace ovri {
+namespace {
+
+constexpr double SCALE = 0.6;
+constexpr Point THIRD_MAN{0, -30};
+constexpr int SHORTEST_REST = 1, LONGEST_REST = 5;
+
+}  // namespace
+
+WeaponBuilding::WeaponBuilding() {
+    setScale(SCALE);
+    initUI();
+    _nameContainer->setVisible(false);
+}
+
+void WeaponBuilding::setData(const WeaponInfo& stock, const WuQizuobiaoCfg& spot) {
+    _buildId = stock.id;
+    if (!_figure) createFigure(spot);
+    updateName({.name = join(stock.amount)});
+}
+
+void WeaponBuilding::createFigure(const WuQizuobiaoCfg& spot) {
+    _avatarCfg = the<WorldManager>().getAvatarCfg(spot.model);
+    if (!_avatarCfg) return;
+    const Point at = -_avatarCfg->centerPos;
+    _figure = put<UnitFigure>(
+        *this, {.unit = spot.id, .mirrored = spot.fanzhuan < 0, .thirdMan = THIRD_MAN, .x = at.x, .y = at.y});
+    const auto* unit = the<ArmoryManager>().getWeaponCfgById(spot.id);
+    if (unit && unit->leixing == WuQiCfg::SPECIAL_FORCES) return fidget();
+    _figure->show(_avatarCfg->path, _avatarCfg->isAnimation);
+}
+
+void WeaponBuilding::fidget() {
+    _figure->fidget([this] { after("rest", loop().random(SHORTEST_REST, LONGEST_REST), [this] { fidget(); }); });
+}
+
+void WeaponBuilding::setNameVisible(NameShowing showing) {
+    _nameContainer->setVisible(showing.visible);
+}
+
+}  // namespace ovri
