@@ -49,7 +49,7 @@ constexpr ModuleRow ROWS[] = {
     {"BuildMod", nullptr, FRAME_LAYER, 1, Silent},
     {"SelectBuildMod", nullptr, FRAME_LAYER},
     {"QuickBuildMod", nullptr, FRAME_LAYER},
-    {"BuildHelpMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"BuildHelpMod", nullptr, FRAME_LAYER},
     {"DismantleMod", nullptr, FRAME_LAYER},
     {"ControlCenterMod", nullptr, FRAME_LAYER},
     {"StorageMod", nullptr, FRAME_LAYER},
@@ -199,7 +199,7 @@ constexpr ModuleRow ROWS[] = {
 
     // Mail and reports
     {"MailMod", nullptr, FRAME_LAYER},
-    {"ReadEMailMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"ReadEMailMod", nullptr, FRAME_LAYER},
     {"WriteEMailMod", nullptr, FRAME_LAYER},
     {"FightReportMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
     {"SpyMailMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
