@@ -37,8 +37,6 @@ constexpr Import MANIFEST[] = {
     DELAY(MailManager),
     DELAY(VipManager),
     DELAY(SweepManager),
-    DELAY(EquipManager),
-    DELAY(CityWarManager),
     DELAY(FriendsManager),
     DELAY(ResearchManager),
     DELAY(ChatManager),
