@@ -35,7 +35,7 @@ protected:
     std::vector<String> downloads() { return files().list(files().writablePath() + "down"); }
     std::optional<String> saved() { return files().read(files().writablePath() + "down/big"); }
 
-    const String big = String(300'000, 'x') + "end";
+    const String big = String(300'000, 'x').append("end");
     HttpServer server;
     std::vector<Int64> progress;
     int frames = 0;
