@@ -220,6 +220,19 @@ TEST_F(Routes, AGroupFacesItsWayKeepsItsDepthAndStartsAgain) {
     EXPECT_THAT(group.position(), IsAt(150, 150));
 }
 
+TEST_F(Routes, AGroupMaySetOutFromWhereItStandsAndFlyAboveItsRoute) {
+    auto& group = send({.paths = {{100, 0, 1}, {200, 0}}});
+    int arrivals = 0;
+    group.setPosition({0, 100});
+    group.runByCfg({.fromSelf = true, .lift = 100, .done = [&] { ++arrivals; }});
+    step();
+    wait(0.5);
+    EXPECT_THAT(group.position(), IsAt(50, 100));
+    wait(3.6);
+    EXPECT_THAT(group.position(), IsAt(200, 100));
+    EXPECT_EQ(arrivals, 1);
+}
+
 TEST_F(Routes, APointWithAScaleTakesTwiceItsTimeAndTheGroupThenLeaves) {
     const auto& group = send({.paths = {{0, 0}, {100, 0, 4, 0.5}}, .removeSelf = 1});
     wait(7.9);
