@@ -24,7 +24,10 @@ constexpr int KILLED_BY = 128;
 
 std::vector<String> clientOptions(const StandIn& standIn) {
     std::vector<String> options;
-    for (const auto& [name, value] : standIn.switches()) options.insert(options.end(), {"--set", name + "=" + value});
+    for (const auto& [name, value] : standIn.switches()) {
+        // Every user of the machine can read a command line, and a desktop client signs no traces.
+        if (name != "TRACE_KEY") options.insert(options.end(), {"--set", name + "=" + value});
+    }
     return options;
 }
 

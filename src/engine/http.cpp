@@ -53,6 +53,7 @@ public:
         describeRequest();
         hookIn();
         curl_multi_add_handle(_multi.get(), _easy.get());
+        pump();  // or the request would leave a frame late
     }
 
     ~Transfer() override { curl_multi_remove_handle(_multi.get(), _easy.get()); }

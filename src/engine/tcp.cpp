@@ -91,7 +91,11 @@ private:
 class TcpClient::Link : public Poller, public std::enable_shared_from_this<Link> {
 public:
     Events events;
-    double pollInterval = 0;
+
+    void setPollInterval(double seconds) {
+        _pollInterval = seconds;
+        _nextReport = std::min(_nextReport, loop().elapsed() + seconds);
+    }
 
     void connect(const String& host, int port, double timeout) {
         close();
@@ -142,8 +146,8 @@ private:
     bool takeTurn() {
         const double time = loop().elapsed();
         if (time + TIME_TOLERANCE < _nextReport || (_dialer && _dialer->isNew())) return false;
-        _nextReport += pollInterval;
-        if (_nextReport < time) _nextReport = time + pollInterval;
+        _nextReport += _pollInterval;
+        if (_nextReport < time) _nextReport = time + _pollInterval;
         return true;
     }
 
@@ -183,6 +187,7 @@ private:
     Descriptor _socket;
     String _inbox;
     bool _peerLeft = false;
+    double _pollInterval = 0;
     double _nextReport = 0;
 };
 
@@ -197,7 +202,7 @@ void TcpClient::setEvents(Events events) {
 }
 
 void TcpClient::setPollInterval(double seconds) {
-    _link->pollInterval = seconds;
+    _link->setPollInterval(seconds);
 }
 
 void TcpClient::connect(const String& host, int port, double timeout) {

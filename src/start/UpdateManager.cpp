@@ -85,13 +85,18 @@ void UpdateManager::start(Callback ready) {
     loadIsForceInstall();
 }
 
+void UpdateManager::tearDown() {
+    if (_state.downloader) _state.downloader->dispose();
+    if (!_state.request.empty()) the<LoaderManager>().clear(_state.request);
+}
+
 // A new application package
 
 void UpdateManager::loadIsForceInstall() {
     const SDKManager& sdk = the<SDKManager>();
-    const String url = join(sdk.getLoginServiceUrl(), "/reinstall/reinstall?p=", percentEncode(sdk.getChannelId()),
+    _state.request = join(sdk.getLoginServiceUrl(), "/reinstall/reinstall?p=", percentEncode(sdk.getChannelId()),
                             "&v=", percentEncode(storedContentVersion()));
-    askWebService(url, bind([this](const WebReply& reply) { onReinstallReply(reply); }));
+    askWebService(_state.request, bind([this](const WebReply& reply) { onReinstallReply(reply); }));
 }
 
 void UpdateManager::onReinstallReply(const WebReply& reply) {
@@ -111,10 +116,12 @@ void UpdateManager::offerReinstall(const String& downloadUrl) {
     const bool canInstall = external.hasInstallApkFunc;
     const String folder = join(external.sdcard, "/xarq/new_version_", client().installVersion());
 
+    // The player may back out of the system's installer, and would find a bar that stands for ever.
+    const Callback offerAgain = bind([=, this] { offerReinstall(downloadUrl); });
     const auto onAnswer = [=](AlertAnswer answer) {
         if (canInstall && answer.yes()) {
             SysUtils::createDirectory(folder);
-            the<UpdateManager>().downloadPkg(url, join(folder, "/", name));
+            the<UpdateManager>().downloadPkg(url, join(folder, "/", name), offerAgain);
             return AfterAnswer::Close;
         }
         canInstall || answer.yes() ? SysUtils::openUrl(url) : SysUtils::exitGame();
@@ -127,27 +134,30 @@ void UpdateManager::offerReinstall(const String& downloadUrl) {
               onAnswer);
 }
 
-void UpdateManager::downloadPkg(const String& url, const String& saveUrl) {
+void UpdateManager::downloadPkg(const String& url, const String& saveUrl, const Callback& handedOver) {
     // Downloads end below the writable path, where the system's installer may not look.
     const String download = files().writablePath() + "reinstall.apk";
     const auto progress = [](std::string_view, const LoaderData& data) {
         const String tips = join("新版本", sizeText(data.currSize), "/", sizeText(data.totalSize));
         showProgress({.percent = data.percent * 100, .tips = tips, .showPercent = false});
     };
+    _state.request = url;
     the<LoaderManager>().load(url, download,
                               {.progress = progress,
-                               .complete = bind([=, this](auto&&...) { installPkg(download, saveUrl); }),
+                               .complete = bind([=, this](auto&&...) { installPkg(download, saveUrl, handedOver); }),
                                .error = [](auto&&...) { showDownloadFailure(); }});
 }
 
-void UpdateManager::installPkg(const String& download, const String& saveUrl) {
+void UpdateManager::installPkg(const String& download, const String& saveUrl, const Callback& handedOver) {
     const auto error = std::make_shared<std::error_code>();
     const auto copy = [=] {
         std::filesystem::copy_file(download, saveUrl, std::filesystem::copy_options::overwrite_existing, *error);
     };
     const auto install = [=] {
         files().deleteFile(download);
-        *error ? showDownloadFailure() : SysUtils::installApk(saveUrl);
+        if (*error) return showDownloadFailure();
+        SysUtils::installApk(saveUrl);
+        handedOver();
     };
     loop().inBackground(copy, bind(install));
 }
@@ -195,7 +205,7 @@ void UpdateManager::evaluateSize() {
 }
 
 void UpdateManager::startUpdate(const ContentManifest::Package& package) {
-    _state.updateFound = true;
+    _updateFound = true;
     showProgress({0, UPDATING});
     _state.downloader->startUpdate(package);
 }
@@ -210,7 +220,7 @@ void UpdateManager::nextVersionStep() {
 
 void UpdateManager::callbackReady() {
     const UpdateState done = std::exchange(_state, {});  // the reload sets this service up anew, too
-    if (done.updateFound) registry().reloadClass();
+    if (std::exchange(_updateFound, false)) registry().reloadClass();
     if (done.ready) done.ready();
 }
 

@@ -13,7 +13,7 @@ struct UpdateState {
     Callback ready;
     Ref<ContentDownloader> downloader;
     ContentVersion current;  // at the start of the check
-    bool updateFound = false;
+    String request;          // the address that the loader was given last
 };
 
 /// Brings the client up to date before it connects: it offers a new application package where the login service
@@ -24,12 +24,17 @@ public:
     /// services, which ends every timer and every screen but the login and the loading screen.
     void start(Callback ready);
 
+    /// A return to the login screen abandons the update; the next press of the button goes on with it.
+    bool followsLogin() const override { return true; }
+
 private:
+    void tearDown() override;
+
     void loadIsForceInstall();
     void onReinstallReply(const WebReply& reply);
     void offerReinstall(const String& downloadUrl);
-    void downloadPkg(const String& url, const String& saveUrl);
-    void installPkg(const String& download, const String& saveUrl);
+    void downloadPkg(const String& url, const String& saveUrl, const Callback& handedOver);
+    void installPkg(const String& download, const String& saveUrl, const Callback& handedOver);
 
     void checkUpdate();
     void onUpdateEvent(const UpdateEvent& event);
@@ -37,6 +42,8 @@ private:
     void startUpdate(const ContentManifest::Package& package);
     void nextVersionStep();
     void callbackReady();
+
+    bool _updateFound = false;  // until the reload, also through an abandoned update: packages may have been applied
 };
 
 }  // namespace ovri

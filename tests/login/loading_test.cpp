@@ -1,11 +1,18 @@
+#include "engine/files.h"
+#include "engine/load.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/ShipManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/loginModule/LoadingProgress.h"
+#include "ovri/net/Proto/Chat.h"
+#include "ovri/net/Proto/Mail.h"
+#include "ovri/net/Proto/Player.h"
 #include "tests/login/LoginTest.h"
+#include "tools/drive/FakePhone.h"
 
 namespace ovri {
 namespace {
@@ -114,6 +121,7 @@ TEST_F(Loading, NothingOfTheLastAccountStays) {
     login("anna");
     ASSERT_GT(the<BagManager>().owned(23000015), 0);
     ASSERT_THAT(the<ShipManager>().ships(), SizeIs(1));
+    the<ArmoryManager>().saveScoutReportInfo({.pos = 1002, .sendTime = static_cast<UInt32>(serverTime())});
 
     the<LoginManager>().backToLogin();
     requestNames();
@@ -127,6 +135,7 @@ TEST_F(Loading, NothingOfTheLastAccountStays) {
     EXPECT_EQ(the<RoleManager>().getRoleName(), "bert");
     EXPECT_EQ(the<BagManager>().owned(23000015), 0);
     EXPECT_THAT(the<ShipManager>().ships(), IsEmpty());
+    EXPECT_EQ(the<ArmoryManager>().getScoutReportInfo(1002), nullptr);
     EXPECT_THAT(requestNames(), Contains("BagInfoReq").Times(1));
 }
 
@@ -136,6 +145,53 @@ TEST_F(Loading, AReturnToTheLoginScreenJustBeforeTheEntryStaysThere) {
     the<LoginManager>().backToLogin();
     wait(2);
     EXPECT_THAT(the<ModuleManager>().openScreens(), ElementsAre("LoginMod", "WaitMod"));
+}
+
+TEST_F(Loading, TheChatServerLearnsWhoHasComeAndOfEveryNewLegion) {
+    login("anna");
+    auto told = standIn().chat.sent<ChatRegisterReq>();
+    ASSERT_THAT(told, SizeIs(1));
+    EXPECT_EQ(told[0].playerInfo.name, "anna");
+    EXPECT_EQ(told[0].isFirst, 1);
+
+    server().push(PlayerAttrNotify{.attrList = {{Attribute::LEGION_ID, 7}},
+                                   .attrStrList = {{Attribute::LEGION_NAME, "铁锚"}}});
+    wait(0.3);
+    told = standIn().chat.sent<ChatRegisterReq>();
+    ASSERT_THAT(told, SizeIs(1));
+    EXPECT_THAT(told[0].playerInfo.groupInfo, FieldsAre(7, "铁锚", _));
+    EXPECT_EQ(told[0].isFirst, 0);
+
+    standIn().chat.cut();
+    wait(1);
+    EXPECT_FALSE(the<AlertManager>().hasAlert()) << "the game goes on without its chat";
+}
+
+TEST_F(Loading, OnlyABeginnerGetsTheSoundsOfTheFirstStepsAhead) {
+    install("res/config/gameAudioCfg/probe.json", R"([{"id": 99999, "preloadType": 2, "fileName": ["absent.mp3"]}])");
+    for (const auto& [level, preloads] : {std::pair(4, true), {5, false}}) {
+        shutDown();
+        standIn().worlds.of("anna").role.dengJi = level;
+        login("anna");
+        EXPECT_EQ(Value(takeLog(), Contains(HasSubstr("audio/absent.mp3"))), preloads) << level;
+    }
+}
+
+TEST_F(Loading, OnlyAndroidFreesItsTexturesOnceTheyPassTheBudget) {
+    constexpr std::size_t BUDGET = 170 * 1024 * 1024;
+    for (const auto& [platform, frees] : {std::pair(Platform::Android, true), {Platform::IPhone, false}}) {
+        shutDown();
+        usePhone(platform, "1");
+        login("anna");
+        const String picture = files().read("image/login/login_bg.jpg").value();
+        for (int i = 0; textures().textureBytes() <= BUDGET; ++i) {
+            ASSERT_LT(i, 100);
+            install(join("res/ballast", i, ".jpg"), picture);
+            loadImage(join("ballast", i, ".jpg"), {});
+        }
+        wait(61);
+        EXPECT_EQ(textures().textureBytes() <= BUDGET, frees);
+    }
 }
 
 }  // namespace

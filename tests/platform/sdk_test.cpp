@@ -171,6 +171,14 @@ TEST_F(Channel, APayOrderReachesTheSDKOnlyWithItsNumber) {
     EXPECT_THAT(phone().takeCalls(), IsEmpty());
 }
 
+TEST_F(Channel, TheNextUserIsNotAskedToPayTheLastOnesOrder) {
+    login("");
+    sdk().doPay({.amount = 6, .chargeMount = 60});
+    sdk().switchCallback("");
+    wait(2);
+    EXPECT_THAT(phone().takeCalls(), Not(Contains(StartsWith("sendDoPayMsg"))));
+}
+
 TEST_F(Channel, IOSGetsDictionariesAndLacksWhatItsSDKLacks) {
     usePhone(Platform::IPad, "20005").results["isHasPlatform"] = std::nullopt;
     login("");

@@ -11,6 +11,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/loginModule/LoadingProgress.h"
 #include "ovri/module/screens.h"
+#include "ovri/platform/SDKManager.h"
 #include "standin/StandIn.h"
 #include "tests/support/FullDisk.h"
 #include "tests/support/GameTest.h"
@@ -181,6 +182,38 @@ TEST_F(Update, WithoutAnUpdateServerOrWithoutVersionsTheLoginGoesOn) {
     EXPECT_THAT(http(), Not(Contains(HasSubstr("/package"))));
 }
 
+TEST_F(Update, ALogoutAtAnyFrameOfTheUpdateLeavesALoginThatWorksOnTheNewContent) {
+    usePhone(Platform::Android, "20005");
+    for (int frames = 0; frames < 16; ++frames) {
+        shutDown();
+        const int version = 102 + 2 * frames;
+        const String text = join("text ", version);
+        updates().assets.clear();
+        updates().publish(version, {{"res/config/languageconfig/news.json",
+                                     join(R"([{"key": "news", "text": ")", text, R"("}])")}});
+        publishNote(version + 1);
+        start();
+        ASSERT_NE(getLang("news"), text);
+        tap("login");
+        for (int frame = 0; frame < frames; ++frame) step();
+        the<SDKManager>().logoutCallback("");
+        wait(2);
+        ASSERT_EQ(tryLogin(), "") << frames;
+        EXPECT_EQ(getLang("news"), text) << frames;
+    }
+}
+
+TEST_F(Update, ALateFailureOfAnAbandonedUpdateTellsNothing) {
+    usePhone(Platform::Android, "20005");
+    standIn().web.setManner(PACKAGE_101, Manner::Silent);
+    start();
+    tap("login");
+    wait(1);
+    the<SDKManager>().logoutCallback("");
+    wait(35);
+    EXPECT_FALSE(sees(UPDATE_FAILED));
+}
+
 TEST_F(Update, AKillAtAnyStepLeavesWholeContentAndTheNextStartFinishes) {
     constexpr int FILES = 60;
     const auto publishFiles = [this](int version) {
@@ -273,9 +306,10 @@ TEST_F(Update, APhoneThatCanInstallDownloadsTheNewApplicationItself) {
     tap("本地下载");
     wait(2);
     EXPECT_TRUE(sees("新版本1.00MB/1.00MB"));
-    EXPECT_THAT(phone().takeCalls(), ElementsAre("installApk " + saved));
+    EXPECT_THAT(phone().takeCalls(), Contains("installApk " + saved).Times(1));
     EXPECT_EQ(std::filesystem::file_size(saved), 1024u * 1024);
     EXPECT_THAT(fetchedPackages(), IsEmpty());
+    EXPECT_TRUE(sees("本地下载")) << "who backs out of the installer must not be left with a bar that stands";
 
     shutDown();
     standIn().login.reinstall = true;

@@ -14,6 +14,7 @@ struct LoadingProgress;
 struct MapTap;
 struct NetErrorReport;
 struct PowerChange;
+struct ProduceUnit;
 struct SceneChange;
 struct ScenePan;
 struct SceneRedraw;
@@ -34,7 +35,7 @@ inline constexpr Event<> APP_ENTER_BACKGROUND_EVENT{"APP_ENTER_BACKGROUND_EVENT"
 inline constexpr Event<> APP_ENTER_FOREGROUND_EVENT{"APP_ENTER_FOREGROUND_EVENT"};
 inline constexpr Event<> APP_MEMORY_RECOVERY_EVENT{"APP_MEMORY_RECOVERY_EVENT"};
 inline constexpr Event<> AREAN_CHANGESELECTED_TAB{"AREAN_CHANGESELECTED_TAB"};
-inline constexpr Event<> ARMORY_PRODUCE_COMPLETE{"ARMORY_PRODUCE_COMPLETE"};
+inline constexpr Event<ProduceUnit> ARMORY_PRODUCE_COMPLETE{"ARMORY_PRODUCE_COMPLETE"};
 inline constexpr Event<> ARMORY_SHOW_CHANGE{"ARMORY_SHOW_CHANGE"};
 inline constexpr Event<> ARMORY_TO_SELECT_CELL{"ARMORY_TO_SELECT_CELL"};
 inline constexpr Event<> ARMY_SELECT_COMMANDER{"ARMY_SELECT_COMMANDER"};

@@ -3,7 +3,8 @@
 #include "ovri/data/UnitTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
-#include "ovri/net/Proto/ArmyRecords.h"
+#include "ovri/manager/ProductionQueue.h"
+#include "ovri/net/Proto/Weapon.h"
 
 namespace ovri {
 
@@ -24,10 +25,16 @@ struct ScoutRecord {
 
 struct ArmoryState {
     KeyedStore<WeaponInfo, &WeaponInfo::id> units;
+    KeyedStore<WeaponInfo, &WeaponInfo::id> injured;
+    KeyedStore<WeaponBaseInfo, &WeaponBaseInfo::id> strengths;
+    KeyedStore<WeaponFormation, &WeaponFormation::id> presets;
+    WeaponDefInfoRsp defence;
+    ProductionQueue production;
+    std::vector<ProducerActiveInfo> activated;
     std::map<UInt32, ScoutRecord> scouted;
 };
 
-/// The player's troops, and what scouts have lately seen of the enemy's.
+/// The player's troops, their formations and their production, and what scouts have lately seen of the enemy's.
 class ArmoryManager : public Manager<ArmoryState> {
 public:
     // Steps of the initial load
@@ -43,6 +50,18 @@ public:
     const std::vector<WeaponInfo>& getWeaponData() const { return _state.units.all(); }
     const WeaponInfo* getWeaponDataById(Int64 unitId) const;
     Int64 owned(Int64 unitId) const;
+    const std::vector<WeaponInfo>& getInjureWeaponData() const { return _state.injured.all(); }
+    /// Of one unit: what the server has said, or else what the table says.
+    Int64 getWeaponPower(UInt32 unitId) const;
+
+    /// A saved formation.
+    const WeaponFormation* getFangAn(UInt16 presetId) const { return _state.presets.find(presetId); }
+    const WeaponDefInfoRsp& getDefenceInfo() const { return _state.defence; }
+
+    /// In the order in which the factory works on them.
+    std::vector<ProductionQueue::Entry> getProduceUnitsByBuildId(Int64 buildId) const;
+    /// The unit types that each factory may make.
+    const std::vector<ProducerActiveInfo>& getWeaponJiHuoInfo() const { return _state.activated; }
 
     const WuQiCfg* getWeaponCfgById(Int64 unitId) const { return row<WuQiCfg>(unitId); }
     const WuQZLCfg* getWeaponDetailCfgById(Int64 unitId) const { return row<WuQZLCfg>(unitId); }
@@ -51,12 +70,13 @@ public:
 
     /// Scout reports stay on the device, so that they outlive a restart.
     void saveScoutReportInfo(const ReportScoutInfo& report);
-    /// Drops those that have grown stale; call it once the server time is known.
+    /// Drops those that have grown stale or were made for another role; call it once the server time is known.
     void loadScoutReportInfo();
     const ScoutRecord* getScoutReportInfo(UInt32 position) const;
 
 private:
     void registerAll() override;
+    void onProduceNotify(const ProduceNotify& push);
     void storeScoutReports() const;
 };
 

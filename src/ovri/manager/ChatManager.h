@@ -11,7 +11,7 @@ struct ChatState {
     std::unique_ptr<NetSocket> chatNet;
 };
 
-/// The connection to the chat server.
+/// The connection to the chat server. The game goes on without it, so its loss is only logged.
 class ChatManager : public Manager<ChatState> {
 public:
     /// The answer opens the connection.
@@ -23,7 +23,10 @@ public:
 
 private:
     void registerAll() override;
-    void connect(int port);
+
+    enum class Registration { Again, First };
+    void initChatNet(const String& host, int port);
+    void registerPlayer(Registration kind);
 };
 
 }  // namespace ovri

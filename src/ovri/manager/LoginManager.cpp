@@ -156,11 +156,13 @@ void LoginManager::checkConnection() {
 // Until the city is reached no heartbeat would notice a server that keeps the line open and says nothing.
 void LoginManager::await(Awaited answer) {
     _state.awaited = answer;
+    if (const auto& net = client().net()) net->setPace(NetSocket::Pace::Urgent);
     rearm("await", LOGIN_PATIENCE, [this] { giveUp({NetErrorReport::Type::NoAnswer}); });
 }
 
 void LoginManager::stopAwaiting() {
     _state.awaited = Awaited::Nothing;
+    if (const auto& net = client().net()) net->setPace(NetSocket::Pace::Usual);
     cancel("await");
 }
 

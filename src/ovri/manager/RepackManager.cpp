@@ -5,7 +5,10 @@
 namespace ovri {
 
 void RepackManager::registerAll() {
-    addEvent<ReformInfoRsp>([this](ReformInfoRsp& reply) { _state.queue = reply.unitArray; });
+    addEvent<ReformInfoRsp>([this](ReformInfoRsp& reply) { _state.queue.replace(reply.unitArray); });
+    addEvent<ReformNotify>([this](ReformNotify& push) {
+        if (_state.queue.apply(push.updateUnit, push.type)) showMadeTip("armory_1002_Tips", push.updateUnit);
+    });
 }
 
 void RepackManager::reqRepackList() {

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "ovri/manager/BaseManager.h"
-#include "ovri/net/Proto/Production.h"
+#include "ovri/manager/ProductionQueue.h"
 
 namespace ovri {
 
 struct RepackState {
-    std::vector<ProduceUnit> queue;
+    ProductionQueue queue;
 };
 
 /// The queue of the refit factory.
@@ -14,7 +14,7 @@ class RepackManager : public Manager<RepackState> {
 public:
     void reqRepackList();
 
-    const std::vector<ProduceUnit>& queue() const { return _state.queue; }
+    const std::vector<ProductionQueue::Entry>& getRepackList() const { return _state.queue.all(); }
 
 private:
     void registerAll() override;

@@ -105,6 +105,11 @@ int ResManager::beginLoad(LoadQueue::Progress progress) {
     return run->begin();
 }
 
+void ResManager::decodeAhead() {
+    for (const String& sheet : existingSheets(LAST_PRELOADED_SHEET)) loadSheet(sheet, {});
+    for (const String& image : existingFiles(Type::Image)) loadImage(image, {});
+}
+
 int ResManager::beginLoadExpostJson(LoadQueue::Progress progress) {
     logLine("ResManager:beginLoadExpostJson!!!!!!!!!!");
     const auto run = std::make_shared<Run>(std::move(progress));

@@ -21,6 +21,8 @@ class ResManager : public BaseManager {
 public:
     /// Sheets and images. These two return their total; with nothing to load they report (1, 1) at once.
     int beginLoad(LoadQueue::Progress progress);
+    /// Starts decoding what beginLoad() will ask for, on other threads, so that it has no more to wait for than its pace.
+    void decodeAhead();
     /// Armatures and sound effects.
     int beginLoadExpostJson(LoadQueue::Progress progress);
     /// The sounds that a new player is about to hear, at once.

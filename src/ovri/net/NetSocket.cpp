@@ -82,6 +82,10 @@ void NetSocket::flush() {
     if (isConnected()) breakOff();
 }
 
+void NetSocket::setPace(Pace pace) {
+    if (_socket) _socket->setPollInterval(pace == Pace::Urgent ? 0 : POLL_INTERVAL);
+}
+
 NetSocket::Handle NetSocket::addEventListener(NetEvent event, Callback listener) {
     _listeners.push_back({++_lastHandle, event, std::make_shared<Callback>(std::move(listener))});
     return _lastHandle;

@@ -45,6 +45,10 @@ public:
     /// Hands the head of the queue to the socket now, as the flush timer does every 0.03 s.
     void flush();
 
+    /// When what has arrived is dispatched: every 0.08 s, or in every frame while the player can only wait for it.
+    enum class Pace { Usual, Urgent };
+    void setPace(Pace pace);
+
     Handle addEventListener(NetEvent event, Callback listener);
     void removeEventListener(Handle handle);
     void dispatchEvent(NetEvent event);

@@ -365,6 +365,7 @@ void SDKManager::switchCallback(const String& /*result*/) {
 
 void SDKManager::backLoginModule(bool isSwitch) {
     stopSignIn();
+    dispatchEvent(EventName::CLOSE_WAITING_LAYER);  // whoever opened it is about to be gone
     the<AlertManager>().clearAlertAll();
     the<LoginManager>().backToLogin(isSwitch);
 }
@@ -409,6 +410,7 @@ void SDKManager::doPay(const PayParams& params) {
     PayOrder order = payOrderFor(params, *CurServer);
     order.callBackUrl = _urls.rechargeCallback;
     const auto onOrderNumber = [this, order, serverId = getServerId()](const WebReply& reply) mutable {
+        if (order.roleId != roleIdText()) return;  // the next user would pay for the last one's gold
         dispatchEvent(EventName::CLOSE_WAITING_LAYER);
         order.orderId = readLoosely<String>(reply.msg).value_or("");
         if (order.orderId.empty()) return;

@@ -85,6 +85,7 @@ LoadQueue::Progress LoginLoadingModule::progress(double from, double to, void (L
 }
 
 void LoginLoadingModule::loadServices() {
+    the<ResManager>().decodeAhead();
     registry().load(progress(10, 50, &LoginLoadingModule::loadPictures));
 }
 

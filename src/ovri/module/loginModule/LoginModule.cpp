@@ -9,6 +9,7 @@
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/platform/SDKManager.h"
 #include "ovri/util/Lexicon.h"
+#include "ovri/util/NodeUtil.h"
 #include "ovri/util/TextUtil.h"
 #include "start/UpdateManager.h"
 #include "widgets/TextEntry.h"
@@ -29,10 +30,6 @@ constexpr double CODE_SECONDS = 4;
 
 String cleanAccountName(const String& typed) {
     return Lexicon::filter(cutName(Lexicon::delErrorChar(typed), NAME_BUDGET).text);
-}
-
-void shrinkToFit(Node& text, double room) {
-    text.setScale(room / std::max(room, text.width()));
 }
 
 }  // namespace
@@ -128,14 +125,14 @@ void LoginModule::showAccount(String name, Source source) {
     _inputNameText->setFontSize(hint ? 20 : plain ? 22 : 30);
     _inputNameText->setColour(plain ? WHITE : rgb(0xffff00));
     _inputNameText->setOutline(plain ? std::nullopt : std::optional(Outline{}));
-    shrinkToFit(*_inputNameText, ACCOUNT_ROOM);
+    shrinkToWidth(_inputNameText, ACCOUNT_ROOM);
 }
 
 void LoginModule::showServer() {
     const auto& server = the<SDKManager>().CurServer;
     if (!server) return;
     _serverNameText->setString(server->name, 24);
-    shrinkToFit(*_serverNameText, SERVER_NAME_ROOM);
+    shrinkToWidth(_serverNameText, SERVER_NAME_ROOM);
 }
 
 void LoginModule::loadServerListHandler(const std::optional<ServerList>& servers) {

@@ -6,6 +6,7 @@
 #include "ovri/module/UIManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/platform/SDKManager.h"
+#include "ovri/util/NodeUtil.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/UIRichText.h"
 #include "widgets/UIScrollView.h"
@@ -26,8 +27,7 @@ Ref<Node> createServerBtn(Node& parent, const ServerInfo& server, Point at) {
     const double y = cell->height() / 2;
     const double stateX = cell->width() - (server.type == ServerInfo::NOT_OPEN ? 80 : 60);
     const auto name = put<UIRichText>(cell, {.text = server.name, .size = 20, .x = 10, .y = y, .anchor = CENTER_LEFT});
-    const double room = stateX - name->x() - 4;
-    name->setScale(room / std::max(room, name->width()));
+    shrinkToWidth(name, stateX - name->x() - 4);
     const String state = getLang(join("server_", server.type));
     put<UIRichText>(cell, {.text = state, .size = 18, .x = stateX, .y = y, .anchor = CENTER_LEFT});
     return cell;

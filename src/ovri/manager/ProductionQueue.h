@@ -1,0 +1,34 @@
+#pragma once
+
+#include <span>
+
+#include "ovri/net/Proto/Production.h"
+#include "ovri/util/TimeLeft.h"
+
+namespace ovri {
+
+/// The client's copy of the server's queue of units in the making, for the factories and for the refit.
+class ProductionQueue {
+public:
+    struct Entry {
+        ProduceUnit unit;
+        double receiveTime = 0;  // on the device's clock
+
+        TimeLeft left() const { return TimeLeft::from(unit.leftTime, receiveTime); }
+    };
+
+    void replace(std::span<const ProduceUnit> units);
+    /// Takes in one push. True if it says that the entry's units have been made.
+    bool apply(const ProduceUnit& unit, Int64 reason);
+
+    /// In the order of their arrival.
+    const std::vector<Entry>& all() const { return _entries; }
+
+private:
+    std::vector<Entry> _entries;
+};
+
+/// The tip about units that have been made; its text takes their name and their number.
+void showMadeTip(std::string_view key, const ProduceUnit& made);
+
+}  // namespace ovri
