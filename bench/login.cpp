@@ -115,6 +115,7 @@ std::optional<Times> playOnce(const TempFolder& device, const StandInProcess& st
     double since = stopwatch();
     Client game({.engine = {.frame = FRAME, .window = true, .title = TITLE, .writablePath = device.path()},
                  .settings = standIn.switches()});
+    game.log().watchLines = [](std::string_view) {};  // keeps the start's lines out of the results
     game.start();
 
     const auto always = [] { return true; };
@@ -129,10 +130,11 @@ std::optional<Times> playOnce(const TempFolder& device, const StandInProcess& st
         {entryIsOpen, [] { useHand("key --delay 0 BackSpace BackSpace BackSpace BackSpace a n n a Return"); }},
         {[] { return !entryIsOpen(); }, [] { pointAt("login"); }},
         {always, [] { useHand("mousedown 1"); }},
-        {always, [&] {
-            useHand("mouseup 1");
-            since = stopwatch();
-        }},
+        {always,
+         [&] {
+             useHand("mouseup 1");
+             since = stopwatch();
+         }},
         {[] { return isOpen("World"); }, [&] { times.toCity = timeOfPicture(); }},
         {always, [&] { times.pauses = pauses(); }},
     });

@@ -111,7 +111,8 @@ TEST_F(Loading, TheTutorialDecidesWhereThePlayerComesIn) {
 TEST_F(Loading, ANewRoleDoesNotBeginInTheCity) {
     login("new:bert");
     EXPECT_TRUE(the<RoleManager>().isNewPlayer());
-    EXPECT_FALSE(isOpen("World"));
+    EXPECT_TRUE(isOpen("NewPlayerMod"));
+    EXPECT_FALSE(the<LoginManager>().reachedMainScreen());
 }
 
 TEST_F(Loading, NothingOfTheLastAccountStays) {
@@ -154,8 +155,8 @@ TEST_F(Loading, TheChatServerLearnsWhoHasComeAndOfEveryNewLegion) {
     EXPECT_EQ(told[0].playerInfo.name, "anna");
     EXPECT_EQ(told[0].isFirst, 1);
 
-    server().push(PlayerAttrNotify{.attrList = {{Attribute::LEGION_ID, 7}},
-                                   .attrStrList = {{Attribute::LEGION_NAME, "铁锚"}}});
+    server().push(
+        PlayerAttrNotify{.attrList = {{Attribute::LEGION_ID, 7}}, .attrStrList = {{Attribute::LEGION_NAME, "铁锚"}}});
     wait(0.3);
     told = standIn().chat.sent<ChatRegisterReq>();
     ASSERT_THAT(told, SizeIs(1));
