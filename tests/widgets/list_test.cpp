@@ -339,5 +339,31 @@ TEST_F(KeepingList, FillCellsReusesCellsAndSilencesTheSurplus) {
     EXPECT_FALSE(cells[1]->visible());
 }
 
+TEST_F(ReusingList, ComesToRestWhereARowOfUnevenLengthJustTouchesTheWindow) {
+    for (const double length : {75.1, 750.0 / 7, 1137.78 / 9}) {
+        sizeOf = [this, length](int) {
+            return Size{600, fills > 5000 ? 75 : length};  // a list that spins is stopped
+        };
+        fills = 0;
+        open(200);
+        for (int row = 0; row < 100 && fills <= 5000; ++row) {
+            list->scrollTo({20, TOP + row * length});
+            step();
+        }
+        EXPECT_LT(fills, 300) << length;
+        list->dispose();
+    }
+}
+
+TEST_F(ReusingList, ASecondFingerClicksNothingWhileTheFirstScrolls) {
+    open(100);
+    press({100, 500});
+    press(boxOf(3).origin() + Point{500, 37}, 1);
+    move({100, 520});
+    release(boxOf(3).origin() + Point{500, 37}, 1);
+    release({100, 520});
+    EXPECT_THAT(clicked, IsEmpty());
+}
+
 }  // namespace
 }  // namespace ovri

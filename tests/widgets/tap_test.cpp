@@ -1,6 +1,8 @@
 #include "engine/picture.h"
 #include "tests/support/EngineTest.h"
 #include "widgets/Shield.h"
+#include "widgets/UIRichText.h"
+#include "widgets/UIScrollView.h"
 #include "widgets/onTap.h"
 
 namespace ovri {
@@ -122,6 +124,38 @@ TEST_F(Taps, AShieldIsOpenOnlyInsideItsHole) {
     EXPECT_EQ(taps(), 0);
     EXPECT_EQ(engine().colourAt(MIDDLE), WHITE);
     EXPECT_NEAR(engine().colourAt({20, 20}).r, 127, 2);
+}
+
+TEST_F(Taps, APressLeavesTheLookAsItFoundItAlsoWhenTheRowIsRefilledUnderTheFinger) {
+    const auto picture = put<Picture>(_node, {.file = "image/common/btn_blue.png", .x = 100, .y = 100});
+    setTint(picture, 0.5);
+    _node->setScale(0.8);
+    const Colour dimmed = engine().colourAt(MIDDLE);
+    for (const Press look : {Press::Brighten, Press::Shrink}) {
+        for (const bool refilled : {false, true}) {
+            onTap(_node, {.press = look}, count());
+            press(MIDDLE);
+            if (refilled) onTap(_node, {.press = look}, count());
+            release(MIDDLE);
+            EXPECT_EQ(engine().colourAt(MIDDLE), dimmed);
+            EXPECT_EQ(_node->scaleX(), 0.8);
+            EXPECT_EQ(taps(), 1);
+        }
+    }
+}
+
+TEST_F(Taps, ScrollingIsNoLongPressAndALinkInARowActsAlone) {
+    put<UIScrollView>(layer(1), {.width = 640, .height = 960})->addScrollNode(_node);
+    registerLongPressAndClickEvent(_node, {count(), count(), count()});
+    drag(MIDDLE, MIDDLE + Point{0, 200}, 0.5);
+    EXPECT_EQ(taps(), 0);
+
+    wait(1);
+    onTap(_node, count());
+    const auto text = put<UIRichText>(_node, {.touched = [this](const String&, Point) { _taps += 10; }});
+    text->setTable({RichTextRun{.text = "申请加入", .touchable = true}});
+    tap(text);
+    EXPECT_EQ(taps(), 10);
 }
 
 }  // namespace
