@@ -171,7 +171,9 @@ void Engine::enterForeground() {
 
 void Engine::deliver(const Input& input) {
     if (const auto* touch = std::get_if<TouchInput>(&input)) _parts->stage.touches().route(*touch);
-    if (const auto* wheel = std::get_if<WheelInput>(&input)) dispatchEvent(WHEEL_TURNED, wheel->turn);
+    if (const auto* wheel = std::get_if<WheelInput>(&input)) {
+        if (!_parts->stage.touches().routeWheel(wheel->at, wheel->turn)) dispatchEvent(WHEEL_TURNED, wheel->turn);
+    }
     if (EntryLine* line = EntryLine::current()) {
         if (const auto* stroke = std::get_if<Keystroke>(&input)) line->press(*stroke);
         if (const auto* entered = std::get_if<EnteredText>(&input)) line->enter(entered->text);

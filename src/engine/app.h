@@ -20,7 +20,7 @@ struct WheelInput {
 
 using Input = std::variant<TouchInput, AppEvent, EnteredText, Keystroke, WheelInput>;
 
-/// The wheel reaches whoever listens on the bus, as its turn.
+/// A turn of the wheel that no WheelTarget has followed.
 inline constexpr Event<double> WHEEL_TURNED{"WHEEL_TURNED"};
 
 /// Holds all that the engine is made of and runs its frames. There is one at a time; loop(), events(), files() and

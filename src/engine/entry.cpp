@@ -20,7 +20,7 @@ EditBox::EditBox(const Options& options)
       _textColour(options.colour),
       _placeholderColour(options.placeholderColour),
       _align(options.align),
-      _secret(options.secret),
+      _mask(options.secret ? options.passwordChar : ""),
       _edit(options.edit),
       _label(put<Label>(*this, {.size = options.size})) {
     setAnchor(CENTER);
@@ -56,12 +56,13 @@ void EditBox::beginEntry() {
     report(EditEvent::Began);
     if (!inScene() || entryIsOpen()) return;  // the handler had other plans
 
-    _line = make<EntryLine>(EntryLine::Options{
-        .text = _text,
-        .placeholder = _placeholder,
-        .secret = _secret,
-        .near = worldBox().centre().y,
-        .done = bind([this, before = _text](std::optional<String> text) { endEntry(text == before ? std::nullopt : text); })});
+    _line = make<EntryLine>(EntryLine::Options{.text = _text,
+                                               .placeholder = _placeholder,
+                                               .mask = _mask,
+                                               .near = worldBox().centre().y,
+                                               .done = bind([this, before = _text](std::optional<String> text) {
+                                                   endEntry(text == before ? std::nullopt : text);
+                                               })});
     engine().scene().add(_line, ABOVE_ALL_LAYERS);
     refresh();
 }
@@ -85,7 +86,7 @@ void EditBox::report(EditEvent event) {
 
 void EditBox::refresh() {
     _label->setVisible(!_line);
-    _label->setText(_text.empty() ? _placeholder : _secret ? masked(_text) : _text);
+    _label->setText(_text.empty() ? _placeholder : masked(_text, _mask));
     _label->setColour(_text.empty() ? _placeholderColour : _textColour);
 
     // A text that is too long shows its beginning.

@@ -20,7 +20,8 @@ public:
         Colour colour;
         Colour placeholderColour = rgb(0x7589a0);
         Align align = Align::Left;
-        bool secret = false;  // shown as dots
+        bool secret = false;
+        String passwordChar = "•";  // shown for each character of a secret
         PLACE
         std::function<void(EditEvent)> edit;
     };
@@ -51,7 +52,7 @@ private:
     Colour _textColour;
     Colour _placeholderColour;
     Align _align;
-    bool _secret;
+    String _mask;  // empty unless the text is a secret
     std::function<void(EditEvent)> _edit;
     Ref<Label> _label;
     Ref<EntryLine> _line;  // during entry

@@ -58,13 +58,14 @@ void putConfirmKey(Node& bar, const Rect& at) {
 
 }  // namespace
 
-String masked(std::string_view secret) {
+String masked(std::string_view text, std::string_view mask) {
+    if (mask.empty()) return String(text);
     String dots;
-    for (std::size_t left = characters(secret).size(); left > 0; --left) dots += "•";
+    for (std::size_t left = characters(text).size(); left > 0; --left) dots += mask;
     return dots;
 }
 
-EntryLine::EntryLine(const Options& options) : _before(options.text), _secret(options.secret), _done(options.done) {
+EntryLine::EntryLine(const Options& options) : _before(options.text), _mask(options.mask), _done(options.done) {
     // Near the box that is being edited, but in the upper half, which a phone's keyboard leaves free.
     const double screen = screenSize().height;
     buildBar(std::min(std::max(options.near, (screen + BAR_HEIGHT) / 2), screen - BAR_HEIGHT / 2));
@@ -94,7 +95,8 @@ void EntryLine::buildBar(double middle) {
     _strip = put<Node>(_field, {.x = PADDING, .y = FIELD_HEIGHT / 2});
     _selection = putBlock(*_strip, caret, BLUE);
     _underline = putBlock(*_strip, caret, GOLD);
-    _placeholder = put<Label>(_strip, {.size = FONT_SIZE, .colour = MUTED, .x = 2 * CARET_WIDTH, .anchor = CENTER_LEFT});
+    _placeholder =
+        put<Label>(_strip, {.size = FONT_SIZE, .colour = MUTED, .x = 2 * CARET_WIDTH, .anchor = CENTER_LEFT});
     _label = put<Label>(_strip, {.size = FONT_SIZE, .colour = TEXT, .anchor = CENTER_LEFT});
     _caret = putBlock(*_strip, caret, GOLD);
 }
@@ -113,7 +115,7 @@ void EntryLine::press(const Keystroke& stroke) {
     const bool writes = stroke.kind == Kind::Insert || stroke.kind == Kind::Compose;
     if (!writes && !_composed.empty()) return;  // the keys belong to the input method
     if (stroke.kind == Kind::Enter) return confirm();
-    if ((stroke.kind == Kind::Copy || stroke.kind == Kind::Cut) && !_secret) copyToClipboard(_before + _after);
+    if ((stroke.kind == Kind::Copy || stroke.kind == Kind::Cut) && _mask.empty()) copyToClipboard(_before + _after);
     if (stroke.kind == Kind::Copy) return;
 
     const bool erases = stroke.kind == Kind::Backspace || stroke.kind == Kind::Delete || !stroke.text.empty();
@@ -143,7 +145,7 @@ void EntryLine::moveCaretTo(double x) {
     const String text = _before + _after;
     std::size_t place = 0;
     for (const Character& character : characters(text)) {
-        const double width = textWidth(displayed(character.bytes), FONT_SIZE);
+        const double width = textWidth(masked(character.bytes, _mask), FONT_SIZE);
         if (x < width / 2) break;
         x -= width;
         place += character.bytes.size();
@@ -155,12 +157,12 @@ void EntryLine::moveCaretTo(double x) {
 }
 
 void EntryLine::refresh() {
-    _label->setText(displayed(_before + _composed + _after));
+    _label->setText(masked(_before + _composed + _after, _mask));
     _placeholder->setVisible(_label->text().empty());
     _selection->setSize({_label->width(), CARET_HEIGHT});
     _selection->setVisible(_allSelected);
-    _underline->setX(textWidth(displayed(_before), FONT_SIZE));
-    _underline->setSize({textWidth(displayed(_composed), FONT_SIZE), CARET_WIDTH});
+    _underline->setX(textWidth(masked(_before, _mask), FONT_SIZE));
+    _underline->setSize({textWidth(masked(_composed, _mask), FONT_SIZE), CARET_WIDTH});
     _underline->setVisible(!_composed.empty());
 
     const double caret = _underline->x() + _underline->width();
@@ -183,10 +185,6 @@ void EntryLine::finish(std::optional<String> text) {
     const auto done = std::move(_done);
     remove();
     done(std::move(text));
-}
-
-String EntryLine::displayed(std::string_view text) const {
-    return _secret ? masked(text) : String(text);
 }
 
 }  // namespace ovri

@@ -11,7 +11,7 @@ public:
     struct Options {
         String text;
         String placeholder;
-        bool secret = false;
+        String mask;      // as for masked()
         double near = 0;  // the height of the box on the screen
         /// Gets the confirmed text, or nothing if the player backed out. The line has closed by then.
         std::function<void(std::optional<String>)> done;
@@ -39,13 +39,12 @@ private:
     void moveCaretTo(double x);
     void refresh();
     void finish(std::optional<String> text);
-    String displayed(std::string_view text) const;
 
     String _before;  // the caret
     String _composed;
     String _after;
     bool _allSelected = false;
-    bool _secret;
+    String _mask;
     std::function<void(std::optional<String>)> _done;
 
     Ref<Node> _field;
@@ -57,7 +56,7 @@ private:
     Ref<Label> _placeholder;
 };
 
-/// A dot for each character.
-String masked(std::string_view secret);
+/// The mask once for each character; without a mask, the text itself.
+String masked(std::string_view text, std::string_view mask);
 
 }  // namespace ovri

@@ -45,6 +45,7 @@ public:
     void applyGray(bool gray) override;
     void applyTint(double r, double g, double b) override;
     bool gray() const { return _filter.gray; }
+    const Filter& filter() const { return _filter; }
 
 protected:
     void paint(Painter& painter, const Paint& how) override;

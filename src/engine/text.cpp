@@ -57,6 +57,18 @@ Label::Label(const Options& options)
     typeset();
 }
 
+Ref<Label> Label::clone() const {
+    return placed<Label>({.text = _text,
+                          .size = _fontSize,
+                          .colour = colour(),
+                          .align = _align,
+                          .verticalAlign = _verticalAlign,
+                          .outline = _outline,
+                          .shadow = _shadow,
+                          .width = _box.width,
+                          .height = _box.height});
+}
+
 void Label::setText(String text) {
     if (text == _text) return;
     _text = std::move(text);

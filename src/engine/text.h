@@ -43,6 +43,8 @@ public:
     };
 
     explicit Label(const Options& options);
+    /// The same text in the same look, at the origin and without a parent.
+    Ref<Label> clone() const;
 
     const String& text() const { return _text; }
     void setText(String text);

@@ -5,6 +5,7 @@
 #include "engine/log.h"
 #include "engine/loop.h"
 #include "engine/stage.h"
+#include "engine/wheel.h"
 
 namespace ovri {
 namespace {
@@ -31,6 +32,17 @@ void TouchRouter::route(const TouchInput& input) {
     // A finger cannot come down twice: its end must have been lost.
     follow({Phase::Cancelled, input.at, input.finger});
     begin(input);
+}
+
+bool TouchRouter::routeWheel(Point at, double turn) {
+    std::vector<Receiver> receivers;
+    collect({&_root, nullptr}, {}, at, receivers);
+    for (const auto [node, view] : receivers) {
+        auto* target = dynamic_cast<WheelTarget*>(node);
+        if (target && target->followWheel(turn)) return true;
+        if (node->_swallow && !view) break;
+    }
+    return false;
 }
 
 void TouchRouter::cancel(const Node& node) {
@@ -64,6 +76,8 @@ void TouchRouter::begin(const TouchInput& input) {
     for (const auto [node, view] : receivers) {
         if (onlyWithin && node != onlyWithin && view != onlyWithin) continue;
         if (!node->touchEnabled() || !node->shown()) continue;
+        // The content may slide under a second finger at any moment: what that finger then hits is chance.
+        if (view && heldByAnother(*view, input.finger)) continue;
         const bool swallowed = offer(*node, touch) && node->_swallow;
         deliverCancels();
         if (touch._gesture->soleHolder || (swallowed && !view)) return;
@@ -167,6 +181,11 @@ bool TouchRouter::tell(const Hold& hold, Phase phase) {
 bool TouchRouter::lost(const Hold& hold) {
     const Node* sole = hold.first._gesture->soleHolder;
     return hold.cancelled || (sole && sole != hold.node);
+}
+
+bool TouchRouter::heldByAnother(const Node& view, int finger) const {
+    const Ref<Hold> hold = holdOf(view);
+    return hold && hold->first.finger != finger;
 }
 
 Ref<TouchRouter::Hold> TouchRouter::holdOf(const Node& node) const {

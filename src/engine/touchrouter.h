@@ -14,6 +14,8 @@ public:
     explicit TouchRouter(Node& root) : _root(root) {}
 
     void route(const TouchInput& input);
+    /// True if a node at that place has followed it.
+    bool routeWheel(Point at, double turn);
 
     /// Cancelling only marks: the holder hears of it once the running handler has returned.
     void cancel(const Node& node);
@@ -48,6 +50,7 @@ private:
     static void update(Touch& touch, Phase phase, Point at);
     static bool tell(const Hold& hold, Phase phase);
     static bool lost(const Hold& hold);
+    bool heldByAnother(const Node& view, int finger) const;
     Ref<Hold> holdOf(const Node& node) const;
 
     Node& _root;

@@ -17,6 +17,7 @@ TextEntry::TextEntry(const Options& options)
                .colour = options.colour,
                .align = options.align,
                .secret = options.secret,
+               .passwordChar = options.passwordChar,
                .width = options.width > 0 ? options.width : DEFAULT_SIZE.width,
                .height = options.height > 0 ? options.height : DEFAULT_SIZE.height}),
       _options(options),
@@ -42,6 +43,7 @@ void TextEntry::showBackground(const String& file) {
 void TextEntry::edited(EditEvent event) {
     if (event == EditEvent::Began) {
         showBackground(_options.typingBackground);
+        if (_options.began) _options.began();
     } else if (event == EditEvent::Changed) {
         if (_options.maxLength > 0) setText(firstCharacters(getText(), _options.maxLength));
         if (_options.clean) setText(_options.clean(getText()));

@@ -23,11 +23,13 @@ public:
         Colour colour;
         Align align = Align::Left;
         bool secret = false;
+        String passwordChar = EditBox::Options{}.passwordChar;
         int maxLength = 0;                           // in characters; 0 is any
         String background = "#common/input_bg.png";  // may be empty
         String typingBackground;
         String disabledBackground;
         PLACE
+        Callback began;  // before the entry line opens, with what setText() leaves in the box
         std::function<String(const String&)> clean;  // what is typed goes through it, after the cut to maxLength
         Handler<const String&> changed;              // the player has confirmed another text; never for setText()
         Handler<const String&> ended;                // the entry is over, with or without a change

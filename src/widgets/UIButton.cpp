@@ -20,6 +20,24 @@ UIButton::UIButton(const Look& look, Point anchor) : _look(look) {
     onTouch([this](const Touch& touch) { return follow(touch); });
 }
 
+void UIButton::copyFrom(const UIButton& other) {
+    _look = other._look;
+    _stretchedSize = other._stretchedSize;
+    _normalScale = other._normalScale;
+    _clickAudioId = other._clickAudioId;
+    _selected = other._selected;
+    for (std::size_t index = 0; index < _faces.size(); ++index) {
+        const auto state = static_cast<ButtonState>(index);
+        face(state).skin = other.face(state).skin;
+        if (const Label* label = other.getButtonLabel(state)) setButtonLabel(label->clone(), state);
+    }
+    if (other._icon) setIcon(other._icon->file(), other._icon->position());
+    setPosition(other.position());
+    setButtonEnabled(other._enabled);
+    align(other.anchor());
+    if (_stretchedSize) setButtonSize(*_stretchedSize);
+}
+
 void UIButton::setButtonImage(ButtonState state, const Skin& skin) {
     face(state).skin = skin;
     if (state == Normal || state == On) {

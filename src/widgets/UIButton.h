@@ -126,6 +126,8 @@ protected:
     virtual void released(const Touch& /*touch*/) {}
     virtual void clicked(const Touch& touch) { send(ButtonEvent::Kind::Clicked, touch.at, true); }
 
+    /// Takes over all that shows and the enabled state, but no listeners. Labels that are no Label are left out.
+    void copyFrom(const UIButton& other);
     bool inTouchArea(Point at) const;
     void send(ButtonEvent::Kind kind, Point at = {}, bool touchInTarget = false);
     bool selected() const { return _selected; }

@@ -31,6 +31,12 @@ UICheckBoxButton::UICheckBoxButton(const Options& options)
     });
 }
 
+Ref<UICheckBoxButton> UICheckBoxButton::clone() const {
+    auto copy = placed<UICheckBoxButton>({.name = name(), .skins = {}});
+    copy->copyFrom(*this);
+    return copy;
+}
+
 void UICheckBoxButton::setSkins(const CheckBoxSkins& skins) {
     using enum ButtonState;
     const std::pair<ButtonState, const Skin&> given[] = {{Normal, skins.off},           {Pressed, skins.offPressed},

@@ -43,6 +43,8 @@ public:
     };
 
     explicit UICheckBoxButton(const Options& options);
+    /// One that looks the same, without a parent and without listeners.
+    Ref<UICheckBoxButton> clone() const;
 
     bool isButtonSelected() const { return selected(); }
     /// Also works on a disabled box. Nothing is sent if the value stays.

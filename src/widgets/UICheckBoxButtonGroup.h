@@ -1,15 +1,22 @@
 #pragma once
 
+#include "widgets/UIBoxLayout.h"
 #include "widgets/UICheckBoxButton.h"
 
 namespace ovri {
+
+/// Where the label of one box differs from those of its group.
+struct OwnLabelLook {
+    std::optional<double> size;
+    std::optional<Point> offset;  // counts where the group has none
+};
 
 /// A row or column of check boxes of which one is selected: tabs, choices, page dots. They count from 1.
 /// The group is as large as its boxes need, and its anchor is the lower left corner.
 ///
 ///     put<UICheckBoxButtonGroup>(root, {.labels = {"队列", "图纸"}, .spacing = 4, .x = 44, .fromTop = 138,
 ///                                       .changed = [this](int index) { showPage(index); }});
-class UICheckBoxButtonGroup : public Node {
+class UICheckBoxButtonGroup : public UIBoxLayout {
 public:
     struct Options {
         String name;                 // the boxes are named after it: "tab1", "tab2", ...
@@ -35,7 +42,7 @@ public:
     explicit UICheckBoxButtonGroup(const Options& options);
 
     /// Adds a box at the end, in the look of the others.
-    UICheckBoxButton& addButton(const String& text);
+    UICheckBoxButton& addButton(const String& text, const OwnLabelLook& own = {});
     int getButtonsCount() const { return static_cast<int>(_buttons.size()); }
     /// Empty for an index that no box has.
     UICheckBoxButton* getButtonAtIndex(int index) const;
@@ -47,7 +54,6 @@ public:
 
 private:
     void boxChanged(int index);
-    void layOut();
 
     Options _options;
     std::vector<Ref<UICheckBoxButton>> _buttons;

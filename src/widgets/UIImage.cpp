@@ -14,7 +14,7 @@ UIImage::UIImage(const Options& options)
 
 void UIImage::setLayoutSize(Size room) {
     _room = room;
-    const Size drawn{room.width - _padding.left - _padding.right, room.height - _padding.top - _padding.bottom};
+    const Size drawn{room.width - _padding.across(), room.height - _padding.upright()};
     if (_stretch) {
         setSize(drawn);
     } else if (!drawn.empty() && !size().empty()) {

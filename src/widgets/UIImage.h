@@ -1,15 +1,9 @@
 #pragma once
 
 #include "engine/picture.h"
+#include "widgets/Margins.h"
 
 namespace ovri {
-
-struct Padding {
-    double top = 0;
-    double right = 0;
-    double bottom = 0;
-    double left = 0;
-};
 
 /// A picture that fills the room it is given, less its padding: a nine-slice by stretching, any other by scaling.
 /// Its anchor is the lower left corner.
@@ -19,7 +13,7 @@ public:
         String file;
         bool stretch = false;  // as for a Picture
         std::optional<Rect> insets;
-        Padding padding;
+        Margins padding;
         PLACE
     };
 
@@ -28,10 +22,12 @@ public:
     /// Where no room is left, a plain picture keeps its scale.
     void setLayoutSize(Size room);
     Size getLayoutSize() const { return _room; }
+    /// That room in the parent.
+    Rect layoutBox() const { return {box().x - _padding.left, box().y - _padding.bottom, _room.width, _room.height}; }
 
 private:
     bool _stretch;
-    Padding _padding;
+    Margins _padding;
     Size _room;
 };
 

@@ -25,9 +25,9 @@ void UIListItem::setBackground(Ref<Node> background) {
 
 void UIListItem::setItemSize(Size size) {
     if (_direction == Direction::Vertical) {
-        size.height += _margin.top + _margin.bottom;
+        size.height += _margin.upright();
     } else {
-        size.width += _margin.left + _margin.right;
+        size.width += _margin.across();
     }
     setSize(size);
 }

@@ -11,6 +11,8 @@ using Kind = ScrollEvent::Kind;
 
 constexpr double SHIFT_TIME = 0.2;
 constexpr int CLAMP_ROUNDS = 8;
+// Without it, rounding could have a row that just touches the window loaded and unloaded in turn, without end.
+constexpr double UNLOAD_SLACK = 1e-4;
 
 void tellCells(const UIListView& list, void (ListContent::*what)()) {
     for (const auto& item : std::vector(list.getItems())) {
@@ -26,12 +28,24 @@ UIListView::UIListView(const Options& options)
                     .viewRect = options.viewRect.value_or(Rect{0, 0, options.width, options.height}),
                     .bounce = options.bounce,
                     .background = options.background,
+                    .scrollbarImgV = options.direction == Direction::Vertical ? options.scrollbarImg : "",
+                    .scrollbarImgH = options.direction == Direction::Vertical ? "" : options.scrollbarImg,
                     .width = options.width,
                     .height = options.height}),
-      _alignment(options.alignment),
-      _rowLength(options.rowLength),
-      _gap(options.gap) {
+      _options(options) {
     addScrollNode(make<Node>());
+}
+
+Ref<UIListView> UIListView::clone(const CopyContent& copyCell) const {
+    auto copy = make<UIListView>(_options);
+    copySettingsTo(*copy);
+    for (const auto& item : _items) {
+        auto row = copy->newItem(item->getContent() ? copyCell(*item->getContent()) : nullptr, item->size());
+        row->setMargin(item->getMargin());
+        copy->addItem(row);
+    }
+    copy->reload();
+    return copy;
 }
 
 void UIListView::onEnter() {
@@ -117,7 +131,7 @@ Ref<UIListItem> UIListView::filledRow(int index, const std::function<Ref<Node>()
     // One bad entry must not cut off the rest of the list.
     cell.setVisible(true);
     if (!guarded([&] { fillCell(cell); })) cell.setVisible(false);
-    item->setItemSize(across(_rowLength.value_or(lengthOf(cell.box().size())) + _gap));
+    item->setItemSize(across(_options.rowLength.value_or(lengthOf(cell.box().size())) + _options.gap));
     return item;
 }
 
@@ -179,7 +193,7 @@ void UIListView::layOut(Keep keep) {
     for (double start = 0; const auto& item : _items) {
         const double end = start + lengthOf(item->size());
         item->setPosition(window.origin() + (vertical() ? Point{0, total - end} : Point{start, 0}));
-        item->placeContent(_alignment);
+        item->placeContent(_options.alignment);
         start = end;
     }
     if (!inPlace) return scrollTo(startFor(total));
@@ -221,7 +235,7 @@ void UIListView::rowResized(UIListItem& item, Size before) {
         for (const auto& row : rows.subspan(vertical() ? *position - 1 : *position)) {
             row->setPosition(row->position() + forward(growth));
         }
-        return item.placeContent(_alignment);
+        return item.placeContent(_options.alignment);
     }
     if (!_length) return;
 
@@ -310,7 +324,7 @@ bool UIListView::tend(End end, Span block, int count) {
         return next >= 1 && next <= count && load(next, end, front ? block.start : block.end, false);
     }
     const double length = lengthOf(outer.size());
-    if (block.length() - length <= window.length() || reach - length <= _preload) return false;
+    if (block.length() - length <= window.length() || reach - length <= _preload + UNLOAD_SLACK) return false;
     unload(end);
     return true;
 }
@@ -325,7 +339,7 @@ bool UIListView::load(int index, End end, double edge, bool isReload) {
     const double start = end == End::Front ? edge - length : edge;
     item->_index = index;
     item->setPosition(forward(vertical() ? start + length : start));
-    item->placeContent(_alignment);
+    item->placeContent(_options.alignment);
     _items.insert(end == End::Front ? _items.begin() : _items.end(), item);
     getScrollNode()->add(item);
     return true;

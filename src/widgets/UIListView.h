@@ -40,17 +40,20 @@ public:
         double gap = 0;                   // in a ListOf: added to the length of each row
         bool bounce = true;
         ScrollBackground background;
+        String scrollbarImg;
         PLACE
     };
 
     explicit UIListView(const Options& options);
+    /// A list that keeps a copy of each loaded row.
+    Ref<UIListView> clone(const CopyContent& copyCell) const;
 
     void setDelegate(ListDelegate delegate) { _delegate = std::move(delegate); }
     /// Asks the delegate anew, or lays out the added rows. A kept place is clamped to the new length.
     virtual UIListView& reload(Keep keep = Keep::Nothing);
     /// From then on, a window's length of rows is held ready beyond each end.
     UIListView& setViewRect(const Rect& rect) override;
-    void setAlignment(Alignment alignment) { _alignment = alignment; }
+    void setAlignment(Alignment alignment) { _options.alignment = alignment; }
 
     Ref<UIListItem> newItem(Ref<Node> content = {}, Size size = {});
     /// The spare row that left the window longest ago, with its old cell and size, or none.
@@ -131,9 +134,7 @@ private:
     ScrollEvent::Kind sightOf(const UIListItem& item) const;
     void reportSights();
 
-    Alignment _alignment;
-    std::optional<double> _rowLength;
-    double _gap;
+    Options _options;
     std::optional<ListDelegate> _delegate;
     std::vector<Ref<UIListItem>> _items;
     std::vector<Ref<UIListItem>> _free;  // the oldest first

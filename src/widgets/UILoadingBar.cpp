@@ -23,6 +23,12 @@ void UILoadingBar::setSize(Size size) {
     setPercent(_percent);
 }
 
+void UILoadingBar::setFromRight(bool fromRight) {
+    _fromRight = fromRight;
+    _picture->setFlipX(fromRight);
+    setPercent(_percent);
+}
+
 void UILoadingBar::setPercent(double percent) {
     _percent = std::isnan(percent) ? 0 : std::clamp(percent, 0.0, 100.0);
     const double filled = width() * _percent / 100;

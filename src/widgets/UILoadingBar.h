@@ -25,6 +25,8 @@ public:
     /// Kept within 0 and 100; what is no number counts as 0.
     void setPercent(double percent);
     double getPercent() const { return _percent; }
+    /// Which end it fills from. The picture is mirrored along with it.
+    void setFromRight(bool fromRight);
     void setBarImage(std::string_view image) { _picture->setPicture(image); }
     /// Of the full bar.
     void setSize(Size size) override;

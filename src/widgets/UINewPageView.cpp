@@ -60,8 +60,8 @@ UINewPageView& UINewPageView::setCirculatory(bool circular) {
 
 /// On its page; places count from 0, row by row from the top.
 Rect UINewPageView::cell(int place) const {
-    const double across = (window().width - _padding.left - _padding.right + _space.width) / _columns;
-    const double down = (window().height - _padding.top - _padding.bottom + _space.height) / _rows;
+    const double across = (window().width - _padding.across() + _space.width) / _columns;
+    const double down = (window().height - _padding.upright() + _space.height) / _rows;
     const int column = place % _columns, row = place / _columns;
     const Size item{across - _space.width, down - _space.height};
     return {_padding.left + column * across, window().height - _padding.top - row * down - item.height, item.width,
@@ -102,10 +102,15 @@ Ref<Node> UINewPageView::createPage(int pageNo) {
     return page;
 }
 
+Ref<Node> UINewPageView::buildPage(int pageNo) {
+    if (_delegate) return _delegate(pageNo);
+    return _items.contains(itemsOnPage() * (pageNo - 1) + 1) ? createPage(pageNo) : nullptr;
+}
+
 Node* UINewPageView::getPage(int pageNo) {
     if (pageNo < 1 || pageNo > _pageCount) return nullptr;
     const auto built = _pages.find(pageNo);
-    const Ref<Node> page = built != _pages.end() ? built->second : _delegate ? _delegate(pageNo) : nullptr;
+    const Ref<Node> page = built != _pages.end() ? built->second : buildPage(pageNo);
     if (page && !page->parent()) {
         _pages[pageNo] = page;
         page->setVisible(false);

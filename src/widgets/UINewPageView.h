@@ -40,7 +40,8 @@ public:
 
     explicit UINewPageView(const Options& options);
 
-    /// Builds the page of that number, most easily with newItem(), addItem() and createPage().
+    /// Builds the page of that number, most easily with newItem(), addItem() and createPage(). Without a delegate
+    /// the pages are made of the items that were added beforehand.
     void setdelegate(std::function<Ref<Node>(int page)> delegate) { _delegate = std::move(delegate); }
     UINewPageView& onTouch(Handler<const PageEvent&> listener);
 
@@ -79,6 +80,7 @@ private:
     int itemsOnPage() const { return _columns * _rows; }
     int wrapped(int pageNo) const;
     bool hasNeighbour(Side side) const;
+    Ref<Node> buildPage(int pageNo);
     Node* currentPage();
     void buildInBackground();
 

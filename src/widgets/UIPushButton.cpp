@@ -51,6 +51,12 @@ UIPushButton::UIPushButton(const Options& options) : UIButton(lookOf(options), o
     onButtonClicked(options.click);
 }
 
+Ref<UIPushButton> UIPushButton::clone() const {
+    auto copy = placed<UIPushButton>({.name = name(), .skin = {}});
+    copy->copyFrom(*this);
+    return copy;
+}
+
 void UIPushButton::setButtonImageAll(const Skin& skin) {
     for (const auto state : {ButtonState::Disabled, ButtonState::Pressed, ButtonState::Normal}) {
         setButtonImage(state, skin);

@@ -37,6 +37,8 @@ public:
     };
 
     explicit UIPushButton(const Options& options);
+    /// One that looks the same, without a parent and without listeners.
+    Ref<UIPushButton> clone() const;
 
     /// One picture for all states.
     void setButtonImageAll(const Skin& skin);

@@ -285,7 +285,7 @@ void UIRichText::reportTouches(Node& piece, const String& name) {
     piece.onTouch([report = bind([this, name](Point at) {
                        if (const auto touched = _touched) touched(name, at);
                    })](const Touch& touch) mutable {
-        if (touch.phase == Phase::Ended && !touch.scrolled()) report(touch.at);
+        if (touch.phase == Phase::Ended && !touch.scrolled() && touch.takeTap()) report(touch.at);
         return true;
     });
 }

@@ -16,6 +16,7 @@ constexpr double SHAKE = 5;  // a finger that stays nearer than this to where it
 constexpr double FLING_SPEED = 10, FLING_FRAMES = 6;
 constexpr double FLING_OVERSHOOT = 0.25;  // of the window: a hard fling must not throw the content out of sight
 constexpr double GLIDE_TIME = 0.3, RETURN_TIME = 0.3;
+constexpr double WHEEL_NOTCH = 80;
 constexpr double SERVER_LIST_LIFT = 145;
 constexpr double ROUNDING = 1e-6;
 
@@ -47,6 +48,7 @@ void putOver(Node& view, const Rect& rect, typename Layer::Options options) {
 
 UIScrollView::UIScrollView(const Options& options)
     : Node({.name = options.name, .width = options.width, .height = options.height}),
+      _made(options),
       _direction(options.direction),
       _bounce(options.bounce) {
     setScrolls(true);
@@ -57,6 +59,23 @@ UIScrollView::UIScrollView(const Options& options)
         _bars.push_back(make<ScrollBar>(options.scrollbarImgH, ScrollBar::Edge::Bottom));
     }
     for (const auto& bar : _bars) add(bar);
+}
+
+Ref<UIScrollView> UIScrollView::clone(const CopyContent& copyContent) const {
+    auto copy = make<UIScrollView>(_made);
+    copySettingsTo(*copy);
+    if (_content) copy->addScrollNode(copyContent(*_content)).scrollTo(_content->position());
+    return copy;
+}
+
+void UIScrollView::copySettingsTo(UIScrollView& other) const {
+    other.setPosition(position());
+    other.setAnchor(anchor());
+    other.setClip(clip());
+    other.setDirection(_direction)
+        .setBounceable(_bounce)
+        .setTouchType(_touchOnContent)
+        .setLayoutPadding(_layoutPadding);
 }
 
 void UIScrollView::addBackground(const ScrollBackground& background) {
@@ -277,7 +296,7 @@ void UIScrollView::drag(const Touch& touch) {
     _speed.add(way);
     scrollBy(way);
     markScrolledWhenFar(touch);
-    for (const auto& bar : _bars) bar->follow(getViewRect(), contentBox());
+    showBars();
     report({Kind::Moved, touch.at});
 }
 
@@ -290,6 +309,22 @@ void UIScrollView::release(const Touch& touch) {
     // The touch may have stopped the content on its way back.
     if (alongAxes(wayBack()) != Point{}) elasticScroll();
     report({_caught ? Kind::Ended : Kind::Clicked, touch.at});
+}
+
+bool UIScrollView::followWheel(double turn) {
+    if (!_content || !_moveEnabled || _dragging) return false;
+    const double length = turn * WHEEL_NOTCH;
+    const Point way = cutAtEdges(_direction == Direction::Horizontal ? Point{length, 0} : Point{0, -length});
+    if (longerSide(way) < ROUNDING) return false;
+    scrollTo(_content->position() + way);
+    elasticScroll();  // a list has only guessed where it ends
+    showBars();
+    for (const auto& bar : _bars) bar->fadeAway();
+    return true;
+}
+
+void UIScrollView::showBars() {
+    for (const auto& bar : _bars) bar->follow(getViewRect(), contentBox());
 }
 
 void UIScrollView::endDrag() {

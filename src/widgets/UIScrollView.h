@@ -3,23 +3,16 @@
 #include <span>
 
 #include "engine/picture.h"
+#include "engine/wheel.h"
 #include "widgets/DragSpeed.h"
 #include "widgets/Handler.h"
+#include "widgets/Margins.h"
 
 namespace ovri {
 
 class ScrollBar;
 
 enum class Direction { Both, Vertical, Horizontal };
-
-struct Margins {
-    double left = 0;
-    double right = 0;
-    double top = 0;
-    double bottom = 0;
-
-    bool operator==(const Margins&) const = default;
-};
 
 struct ScrollEvent {
     /// ScrollEnd: the content has sprung back to an edge. The last three come from lists only.
@@ -48,7 +41,7 @@ struct ScrollGrid {
 ///
 ///     auto view = put<UIScrollView>(root, {.direction = Direction::Vertical, .y = 90, .width = 640, .height = 700});
 ///     view->addScrollNode(content).scrollToStart();
-class UIScrollView : public Node {
+class UIScrollView : public Node, public WheelTarget {
 public:
     struct Options {
         String name;
@@ -61,7 +54,12 @@ public:
         PLACE
     };
 
+    /// Only its owner knows how to copy what a view shows.
+    using CopyContent = std::function<Ref<Node>(const Node&)>;
+
     explicit UIScrollView(const Options& options);
+    /// A view with the same window and settings, without a parent and without listeners.
+    Ref<UIScrollView> clone(const CopyContent& copyContent) const;
 
     /// The window, in the view's own coordinates.
     virtual UIScrollView& setViewRect(const Rect& rect);
@@ -110,11 +108,14 @@ public:
     /// Takes the padding from the room between the actual rectangle and the content.
     void calcLayoutPadding();
 
+    bool followWheel(double turn) override;
+
 protected:
     /// In the view's own coordinates.
     virtual Rect contentBox() const;
     virtual void report(const ScrollEvent& event) { _listener(event); }
 
+    void copySettingsTo(UIScrollView& other) const;
     /// The way that brings the content back to the edges of the window.
     Point wayBack() const;
     virtual void elasticScroll();
@@ -129,6 +130,7 @@ private:
     void drag(const Touch& touch);
     void release(const Touch& touch);
     void endDrag();
+    void showBars();
     bool fling();
     void glide(Point way);
     bool gliding() const { return _content && _content->running(_glide); }
@@ -137,6 +139,7 @@ private:
     Point cutAtEdges(Point way, Size overshoot = {}) const;
     void realign(double extra);
 
+    Options _made;  // what a clone starts from
     Ref<Node> _content;
     std::vector<Ref<ScrollBar>> _bars;
     Direction _direction;

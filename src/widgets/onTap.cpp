@@ -18,14 +18,44 @@ double strayed(const Touch& touch) {
     return std::max(std::abs(way.x), std::abs(way.y));
 }
 
-/// Tints a picture, or the pictures in a plain node. Grey ones are left alone: a tint would replace their filter.
-void tintPictures(Node& node, double factor) {
-    if (auto* picture = dynamic_cast<Picture*>(&node)) {
-        if (!picture->gray()) setTint(*picture, factor);
-        return;
+/// The look of a node under a finger. It is undone when this ends: at the release, or with a touch handler that is
+/// replaced before that.
+class PressedLook {
+public:
+    PressedLook(Node& node, Press press) {
+        if (press == Press::Shrink) shrink(node);
+        if (press == Press::Brighten || press == Press::Darken) tint(node, press == Press::Brighten ? BRIGHT : DARK);
     }
-    for (const auto& child : node.children()) tintPictures(*child, factor);
-}
+    PressedLook(const PressedLook&) = delete;
+    ~PressedLook() {
+        for (const Callback& undo : _undoings) undo();
+    }
+
+private:
+    void shrink(Node& node) {
+        _undoings.push_back([weak = Weak<Node>(refTo(node)), x = node.scaleX(), y = node.scaleY()] {
+            if (const auto alive = weak.lock()) alive->setScale(x, y);
+        });
+        node.setScale(node.scaleX() * SHRUNK, node.scaleY() * SHRUNK);
+    }
+
+    /// A picture, or the pictures in a plain node. Grey ones are left alone: a tint would replace their filter.
+    void tint(Node& node, double factor) {
+        auto* picture = dynamic_cast<Picture*>(&node);
+        if (!picture) {
+            for (const auto& child : node.children()) tint(*child, factor);
+        } else if (const Filter own = picture->filter(); !own.gray) {
+            picture->applyTint(own.r * factor, own.g * factor, own.b * factor);
+            _undoings.push_back([weak = Weak<Picture>(refTo(*picture)), own, pressed = picture->filter()] {
+                // A filter that the screen has set in the meantime stays.
+                const auto alive = weak.lock();
+                if (alive && alive->filter() == pressed) alive->applyTint(own.r, own.g, own.b);
+            });
+        }
+    }
+
+    std::vector<Callback> _undoings;
+};
 
 class TapRecogniser {
 public:
@@ -50,41 +80,52 @@ private:
     bool inArea(Point at) const { return !_options.diamond || insideDiamond(_node.toAnchored(at), *_options.diamond); }
 
     void showPress(const Touch& touch, const PressTracker::Change& change) {
-        Node& look = _options.look ? *_options.look : _node;
-        if (_options.press == Press::Shrink) {
-            shrink(look, touch);
-        } else if (_options.press != Press::None) {
-            if (change.pressed) tintPictures(look, _options.press == Press::Brighten ? BRIGHT : DARK);
-            if (change.released) tintPictures(look, 1);
-        }
-    }
-
-    /// The scale holds until the finger lifts, so that a row does not twitch when its list begins to move.
-    void shrink(Node& look, const Touch& touch) {
-        if (touch.phase == Phase::Began) {
-            _restingScale = {look.scaleX(), look.scaleY()};
-            look.setScale(_restingScale.x * SHRUNK, _restingScale.y * SHRUNK);
-        } else if (touch.over()) {
-            look.setScale(_restingScale.x, _restingScale.y);
-        }
+        // The scale holds until the finger lifts, so that a row does not twitch when its list begins to move.
+        if (_options.press == Press::Shrink ? touch.over() : change.released) _look.reset();
+        if (change.pressed && !_look) _look.emplace(_options.look ? *_options.look : _node, _options.press);
     }
 
     Node& _node;
     TapOptions _options;
     Handler<const Touch&> _tapped;
     PressTracker _tracker;
-    Point _restingScale{1, 1};
+    std::optional<PressedLook> _look;
     bool _lost = false;
 };
 
-void timeLongPress(Node& node, Point start, const Handler<Point>& longPress) {
-    node.every(LONG_PRESS_TIMER, 0, [&node, start, longPress, held = 0.0](const Tick& tick) mutable {
-        held += tick.dt;
-        if (held <= LONG_PRESS_TIME + TIME_TOLERANCE) return;
-        node.cancel(LONG_PRESS_TIMER);
-        longPress(start);
-    });
-}
+class LongPressRecogniser {
+public:
+    LongPressRecogniser(Node& node, LongPressListeners listeners) : _node(node), _listeners(std::move(listeners)) {}
+
+    void follow(const Touch& touch) {
+        if (touch.phase == Phase::Began) return begin(touch);
+        if (!touch.over()) return;
+        _node.cancel(LONG_PRESS_TIMER);
+        if (touch.phase == Phase::Cancelled) return;
+        if (*_wasLong) return _listeners.pressEnd(touch.at);
+        const bool quick = touch.held < LONG_PRESS_TIME - TIME_TOLERANCE;
+        const bool still = strayed(touch) < CLICK_DISTANCE && !touch.scrolled();
+        if (quick && still && checkCollision(_node, touch.at) && touch.takeTap()) _listeners.click(touch.at);
+    }
+
+private:
+    void begin(const Touch& touch) {
+        *_wasLong = false;
+        _node.every(LONG_PRESS_TIMER, 0,
+                    [&node = _node, touch, wasLong = _wasLong, tell = _listeners.longPress,
+                     held = 0.0](const Tick& tick) mutable {
+                        held += tick.dt;
+                        if (held <= LONG_PRESS_TIME + TIME_TOLERANCE) return;
+                        node.cancel(LONG_PRESS_TIMER);
+                        *wasLong = node.shown() && !touch.scrolled();
+                        if (*wasLong) tell(touch.start);
+                    });
+    }
+
+    Node& _node;
+    LongPressListeners _listeners;
+    Ref<bool> _wasLong = std::make_shared<bool>();  // the timer may outlive a handler that is replaced
+};
 
 }  // namespace
 
@@ -108,21 +149,11 @@ Ref<Node> create45Touch(Borrowed<Node> parent, Size footprint, Callback tapped, 
 void registerLongPressAndClickEvent(Borrowed<Node> node, LongPressListeners listeners) {
     node->cancel(LONG_PRESS_TIMER);
     node->setSwallow(false);
-    node->onTouch([&node = *node, listeners = std::move(listeners)](const Touch& touch) {
-        if (touch.phase == Phase::Began) timeLongPress(node, touch.start, listeners.longPress);
-        if (!touch.over()) return true;
-
-        const bool wasLong = !node.hasTimer(LONG_PRESS_TIMER);
-        node.cancel(LONG_PRESS_TIMER);
-        if (touch.phase == Phase::Cancelled) return true;
-        const bool quick = touch.held < LONG_PRESS_TIME - TIME_TOLERANCE;
-        if (wasLong) {
-            listeners.pressEnd(touch.at);
-        } else if (quick && strayed(touch) < CLICK_DISTANCE && checkCollision(node, touch.at) && touch.takeTap()) {
-            listeners.click(touch.at);
-        }
-        return true;
-    });
+    node->onTouch(
+        [recogniser = std::make_shared<LongPressRecogniser>(*node, std::move(listeners))](const Touch& touch) {
+            recogniser->follow(touch);
+            return true;
+        });
 }
 
 bool checkCollision(Borrowed<Node> node, Point point) {

@@ -35,7 +35,8 @@ struct LongPressListeners {
     Handler<Point> pressEnd;   // the finger lifts after a long press
 };
 
-/// Tells a click from a long press, in place of the node's touch handler. Nodes behind get the touch as well.
+/// Tells a click from a long press, in place of the node's touch handler. Nodes behind get the touch as well;
+/// one that scrolls a list is neither.
 void registerLongPressAndClickEvent(Borrowed<Node> node, LongPressListeners listeners);
 
 /// Whether a point of the screen lies on the node or one of its visible descendants.

@@ -128,7 +128,6 @@ TEST_F(Controls, ADialogIsUntouchableWhileItGrowsAndShrinks) {
     addShowEffect(dialog);
     const auto backdrop = addShowEffect(dialog, {.backdropTouched = [&](const Touch& touch) {
                                             if (touch.over()) heard += "backdrop";
-                                            return false;
                                         }});
     EXPECT_EQ(tapBoth(), "");
     EXPECT_EQ(tapBoth(), "button backdrop");
@@ -167,6 +166,20 @@ TEST_F(Controls, NodesAreMeasuredFittedAndCentred) {
     centreInParent(child);
     EXPECT_EQ(child->box(), (Rect{40, 5, 20, 40}));
     EXPECT_EQ(scaleToWidth(put<Picture>(parent), 80), 1) << "an empty picture";
+}
+
+TEST_F(Controls, ATreeFadesNodeByNode) {
+    const auto top = put<Node>(front());
+    const auto leaf = put<Node>(put<Node>(top));
+    fadeTreeIn(top, 0.2);
+    EXPECT_EQ(leaf->opacity(), 0);
+    wait(0.3);
+    EXPECT_EQ(leaf->opacity(), OPAQUE);
+    setTreeOpacity(top, 40);
+    EXPECT_EQ(leaf->opacity(), 40);
+    fadeTreeOut(top, 0.2);
+    wait(0.3);
+    EXPECT_EQ(leaf->opacity(), 0);
 }
 
 }  // namespace

@@ -224,5 +224,50 @@ TEST_F(Buttons, AGroupRunsInItsDirection) {
     }
 }
 
+TEST_F(Buttons, ACloneLooksTheSameAndHasNoListeners) {
+    const auto button = key();
+    button->setButtonSize({200, 70});
+    button->setIcon(PLUS, Point{-120, 0});
+    const auto copy = button->clone();
+    layer(2).add(copy);
+    EXPECT_EQ(copy->worldBox(), button->worldBox());
+    EXPECT_EQ(copy->getButtonLabel()->text(), "确定");
+    tap(MIDDLE);
+    EXPECT_EQ(heard(), "");
+
+    const auto box = put<UICheckBoxButton>(layer(1), {.text = "自动", .selected = true});
+    box->setButtonEnabled(false);
+    EXPECT_EQ(box->clone()->state(), ButtonState::OnDisabled);
+    EXPECT_EQ(box->clone()->worldBox(), box->worldBox());
+}
+
+TEST_F(Buttons, OnlyAFarReleaseIsATouchMoveAndTheMarginCanBeSwitchedOff) {
+    const auto button =
+        put<UIPushButton>(layer(1), {.text = "确定", .touchInSprite = true, .x = MIDDLE.x, .y = MIDDLE.y});
+    listenTo(*button);
+    button->onButtonTouchMove(30, [this] { _heard += "moved "; });
+    const std::pair<double, const char*> cases[] = {
+        {30, "pressed released clicked"}, {31, "pressed released moved clicked"}, {71, "pressed left moved "}};
+    for (const auto& [way, expected] : cases) {
+        drag(MIDDLE, MIDDLE + Point{way, 0});
+        EXPECT_EQ(heard(), expected);
+    }
+}
+
+TEST_F(Buttons, LabelsFollowTheirOwnBox) {
+    const auto group = put<UICheckBoxButtonGroup>(layer(1), {.labels = {"队列"}});
+    const auto& small = group->addButton("很长的名字", {.size = 16, .offset = Point{0, 5}});
+    EXPECT_EQ(small.getButtonLabel()->fontSize(), 16);
+    EXPECT_EQ(small.getButtonLabel()->y(), group->getButtonAtIndex(1)->getButtonLabel()->y() + 5);
+
+    const auto lever = put<UICheckBoxButton>(layer(1), {.text = "", .labelAnchor = CENTER, .x = 300, .y = 300});
+    lever->onButtonStateChanged([&] { updateCheckBoxButtonLabel(*lever); });
+    for (const auto& [word, x] : {std::pair{"开", 20}, {"关", -20}}) {
+        tap({300, 300});
+        EXPECT_EQ(lever->getButtonLabel(ButtonState::Normal)->text(), word);
+        EXPECT_EQ(lever->getButtonLabel(ButtonState::Normal)->x(), x);
+    }
+}
+
 }  // namespace
 }  // namespace ovri

@@ -365,5 +365,13 @@ TEST_F(ReusingList, ASecondFingerClicksNothingWhileTheFirstScrolls) {
     EXPECT_THAT(clicked, IsEmpty());
 }
 
+TEST_F(ReusingList, ACloneKeepsTheLoadedRows) {
+    open(100);
+    const auto copy = list->clone([](const Node&) { return make<Cell>(); });
+    scene().add(copy);
+    ASSERT_EQ(copy->getItemCount(), 11);
+    EXPECT_EQ(copy->getItem(3)->getContent()->worldBox(), boxOf(3));
+}
+
 }  // namespace
 }  // namespace ovri

@@ -116,5 +116,13 @@ TEST_F(Paging, AClickNamesItsCell) {
     EXPECT_THAT(clicks[1].item->worldBox(), isNear(Rect{120, 350, 170, 150}));
 }
 
+TEST_F(Paging, WithoutADelegateThePagesAreMadeOfTheAddedItems) {
+    open({.totalPagesNum = 2, .column = 2}, 1);
+    view->setdelegate({});
+    const auto third = view->newItem();
+    view->addItem(third, 3).gotoPage(2);
+    EXPECT_TRUE(third->shown());
+}
+
 }  // namespace
 }  // namespace ovri

@@ -1,4 +1,5 @@
 #include "tests/support/EngineTest.h"
+#include "widgets/Shield.h"
 #include "widgets/UIScrollView.h"
 
 namespace ovri {
@@ -179,6 +180,31 @@ TEST_F(Scrolling, FillsAGridFromTheTopLeft) {
     view->fill(nodes, {.itemSize = {120, 100}});
     EXPECT_THAT(nodes[2]->box(), isNear(Rect{270, 290, 120, 100}));
     EXPECT_THAT(nodes[3]->box(), isNear(Rect{10, 180, 120, 100}));
+}
+
+TEST_F(Scrolling, FollowsTheWheelToItsEdgesWhereAFingerWouldReachIt) {
+    open(AT_TOP);
+    const std::tuple<Point, double, double> turns[] = {
+        {FINGER, 1, AT_TOP}, {FINGER, -2, AT_TOP + 160}, {{600, 300}, -2, AT_TOP + 160}, {FINGER, -99, AT_BOTTOM}};
+    for (const auto& [at, turn, y] : turns) {
+        send(WheelInput{at, turn});
+        EXPECT_EQ(content->y(), y);
+    }
+    put<Shield>(scene());
+    send(WheelInput{FINGER, 1});
+    EXPECT_EQ(content->y(), AT_BOTTOM);
+}
+
+TEST_F(Scrolling, ACloneScrollsByTheSameRules) {
+    open(AT_TOP);
+    const auto copy = view->setBounceable(false).clone(
+        [](const Node& node) { return placed<Node>({.width = node.width(), .height = node.height()}); });
+    view->remove();
+    scene().add(copy);
+    press(FINGER);
+    move(FINGER - Point{0, 50});
+    move(FINGER + Point{40, 30});
+    EXPECT_EQ(copy->getScrollNode()->position(), (Point{0, AT_TOP + 80}));
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "tests/support/EngineTest.h"
 #include "widgets/TextEntry.h"
+#include "widgets/UIBoxLayout.h"
 #include "widgets/UIEasySlider.h"
 #include "widgets/UIImage.h"
 #include "widgets/UIScrollView.h"
@@ -136,11 +137,50 @@ TEST_F(Values, AnImageFillsItsRoomLessThePadding) {
     for (const bool stretch : {false, true}) {
         const auto image = put<UIImage>(layer(1), {.file = "image/common/input_bg.png",
                                                    .stretch = stretch,
-                                                   .padding = {1, 2, 3, 4},
+                                                   .padding = {.left = 4, .right = 2, .top = 1, .bottom = 3},
                                                    .width = 533,
                                                    .height = 73});
         EXPECT_THAT(image->worldBox(), isNear(Rect{0, 0, 527, 69}));
     }
+}
+
+TEST_F(Values, ABarTellsOfAFingerOnceAndLetsItThrough) {
+    String heard;
+    put<Node>(layer(0), {.width = 640, .height = 960})->onTouch([&](const Touch& touch) {
+        return heard += touch.over() ? "ground" : "", true;
+    });
+    tap(put<Bar>(layer(1), {.x = 300, .y = 300, .touched = [&] { heard += "bar "; }}));
+    EXPECT_EQ(heard, "bar ground");
+}
+
+TEST_F(Values, AnEntryMayBeFilledAsItOpensAndChoosesItsMask) {
+    Ref<TextEntry> entry;
+    entry = put<TextEntry>(
+        layer(1), {.secret = true, .passwordChar = "*", .x = 300, .y = 300, .began = [&] { entry->setText("密码1"); }});
+    tap(entry);
+    send(AppEvent::BackKey);
+    String shown;
+    entry->forTree([&](Node& node) { shown += node.shownText(); });
+    EXPECT_EQ(shown, "***");
+}
+
+TEST_F(Values, ALayoutSharesWhatTheFixedWidgetsLeave) {
+    const auto block = [] { return placed<Node>({.width = 100, .height = 40, .anchor = CENTER}); };
+    const auto first = block(), last = block();
+    const auto image = placed<UIImage>({.file = "#common/input_bg.png", .stretch = true});
+    const auto row = put<UIBoxLayout>(layer(1), {.padding = {.left = 10, .bottom = 5}, .width = 530});
+    row->addWidget(first, {.margin = {.right = 20}})
+        .addWidget(image, {SizePolicy::Auto, SizePolicy::Auto})
+        .addStretch()
+        .addWidget(last);
+    EXPECT_EQ(first->box(), (Rect{10, 5, 100, 40}));
+    EXPECT_EQ(image->box(), (Rect{130, 5, 150, 40}));
+    EXPECT_EQ(last->box(), (Rect{430, 5, 100, 40}));
+
+    put<UIBoxLayout>(layer(1), {.flow = Flow::TopToBottom, .height = 300})->addWidget(first);
+    EXPECT_EQ(first->box().top(), 300);
+    row->applyLayout();
+    EXPECT_EQ(image->box().x, 10);
 }
 
 }  // namespace

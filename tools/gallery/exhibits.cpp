@@ -2,25 +2,35 @@
 
 #include <numeric>
 
+#include "ovri/data/Layer.h"
 #include "ovri/module/common/Badge.h"
+#include "ovri/module/common/CDEffectManager.h"
+#include "ovri/module/common/Countdown.h"
 #include "ovri/module/common/DigitRow.h"
+#include "ovri/module/common/Popup.h"
 #include "ovri/module/common/Stepper.h"
+#include "ovri/module/common/UIDrag.h"
+#include "ovri/module/common/view/RewardRow.h"
 #include "ovri/util/Captions.h"
 #include "ovri/util/Colours.h"
 #include "ovri/util/Decor.h"
-#include "ovri/util/ListBuilders.h"
+#include "ovri/util/ItemIcons.h"
+#include "ovri/util/Pathways.h"
 #include "ovri/util/UIEffects.h"
 #include "widgets/ListOf.h"
 #include "widgets/Shield.h"
 #include "widgets/UICheckBoxButtonGroup.h"
 #include "widgets/UIEasySlider.h"
+#include "widgets/UIImage.h"
 #include "widgets/UINewPageView.h"
 #include "widgets/onTap.h"
 
 namespace ovri {
 namespace {
 
-constexpr int POPUP_LAYER = 2;
+constexpr LAYER POPUP_LAYER = LAYER::PLOT_LAYER;
+constexpr Int64 BOOK = 24000001, SCOUTING = 24000007, VIP_CARD = 24000081, SHARD = 21500065, TANK = 11050001;
+constexpr auto SCROLL_BAR = "image/common/scrollbar.png";
 constexpr auto ICON = "#main/icon_army.png";
 
 void tell(const String& news) {
@@ -60,6 +70,20 @@ void keys(Node& panel) {
                               }});
     put<UIPushButton>(panel, {.skin = "#common/btn_tip.png", .x = 510, .y = 42, .click = says("help")});
     put<UIPushButton>(panel, {.skin = "#common/btn_close.png", .x = 584, .y = 42, .click = says("close")});
+}
+
+void buttonStates(Node& panel) {
+    auto mirrored = put<UIPushButton>(panel, {.skin = "image/common/btn_flip.png", .flipX = true, .x = 50, .y = 40});
+    put<UIPushButton>(
+        panel, {.text = "按下变色", .pressedSkin = BUTTON_YELLOW, .x = 170, .y = 40, .click = says("two pictures")});
+    put<UIPushButton>(panel, {.text = "灰而可按", .x = 320, .y = 40, .click = says("grey but enabled")})
+        ->setGray(true, true);
+    put<UIPushButton>(panel, {.text = "已停用", .disabledSkin = BUTTON_RED, .x = 470, .y = 40})
+        ->setButtonEnabled(false);
+    const auto copy = mirrored->clone();
+    copy->setFlippedX(false);
+    copy->setX(590);
+    panel.add(copy);
 }
 
 void checkBoxes(Node& panel) {
@@ -216,14 +240,16 @@ private:
     Ref<Label> _title;
 };
 
+std::vector<int> tenThousand() {
+    std::vector<int> numbers(10'000);
+    std::iota(numbers.begin(), numbers.end(), 1);
+    return numbers;
+}
+
 void list(Node& panel) {
     auto cards = put<ListOf<Card, int>>(
         panel, {.direction = Direction::Horizontal, .gap = 6, .x = 22, .y = 14, .width = 596, .height = 116});
-    cards->source = [] {
-        std::vector<int> numbers(10'000);
-        std::iota(numbers.begin(), numbers.end(), 1);
-        return numbers;
-    };
+    cards->source = tenThousand;
     cards->fill = &Card::show;
     cards->reload();
 }
@@ -311,10 +337,107 @@ void openFullWindow() {
     layer(POPUP_LAYER).add(window);
 }
 
+void openPopup() {
+    auto box = showPopup("gallery", {.title = "获得奖励", .width = 520, .height = 260, .outside = Outside::Closes});
+    put<RewardRow>(box, {.rewards = {{BOOK, 3}, {SHARD, 20}, {TANK, 150}}, .y = 140, .width = 520});
+    put<UIPushButton>(box, {.text = "领取", .skin = BUTTON_YELLOW, .x = 260, .y = 50, .click = [&box = *box] {
+                                box.close();
+                                showEffectTo({{BOOK, 3}, {SHARD, 2}});
+                            }});
+}
+
 void effects(Node& panel) {
-    put<UIPushButton>(panel, {.text = "弹窗", .x = 120, .y = 60, .click = openDialog})->add(createBtnEffect({120, 40}));
-    put<UIPushButton>(panel, {.text = "遮罩", .x = 320, .y = 60, .click = openShield});
-    put<UIPushButton>(panel, {.text = "全屏", .x = 520, .y = 60, .click = openFullWindow});
+    const auto key = [](const char* text, ButtonListener click) {
+        return placed<UIPushButton>({.text = text, .size = BUTTON_SIZE_2, .click = std::move(click)});
+    };
+    const auto marked = key("弹窗", openDialog);
+    auto row = put<UIBoxLayout>(panel, {.x = 45, .y = 32, .width = 570});
+    row->addWidget(marked);
+    for (const auto& each : {key("遮罩", openShield), key("全屏", openFullWindow), key("奖励", openPopup)}) {
+        row->addStretch().addWidget(each);
+    }
+    put<Node>(row, {.x = marked->x(), .y = marked->y()})->add(createBtnEffect({120, 50}));
+}
+
+void countdowns(Node& panel) {
+    const auto left = TimeLeft::fromNow(104);
+    put<Countdown>(panel, {.left = left, .total = 180, .x = 135, .y = 30, .width = 220, .done = says("time is up")});
+    put<Countdown>(panel, {.left = TimeLeft::fromNow(90'000), .x = 325, .y = 30});
+    put<Countdown>(panel, {.left = left, .form = Countdown::Form::Latin, .x = 450, .y = 30});
+    put<Countdown>(panel, {.left = left, .form = Countdown::Form::Digits, .x = 560, .y = 30});
+}
+
+/// A skill that cools down after each tap.
+class SkillIcon : public CooldownIcon {
+public:
+    SkillIcon() : CooldownIcon({.name = "skill", .width = 80, .height = 80}) {
+        put<ItemCell>(*this, {.item = {SCOUTING}, .isNum = false, .x = 40, .y = 40, .click = [this] { use(); }});
+        _seconds = put<Label>(*this, {.size = 28, .outline = Outline{}, .x = 40, .y = 40, .z = 2});
+    }
+
+    void use() { the<CDEffectManager>().startCD(Cooldown::fromNow(4000), *this); }
+
+    Size getCDEffectSize() const override { return size(); }
+    WhenOver addCDEffect(Ref<Sweep> effect, Int64) override {
+        effect->setPosition(size().centre());
+        add(effect, 1);
+        return WhenOver::RemoveSweep;
+    }
+    void updateCD(Int64 left) override { _seconds->setText(join((left + 999) / 1000)); }
+    void removeCDEffect() override { _seconds->setText(""); }
+
+private:
+    Ref<Label> _seconds;
+};
+
+void items(Node& panel) {
+    put<ItemCell>(panel, {.item = {BOOK, 1280}, .x = 65, .y = 55});
+    put<ItemCell>(panel, {.item = {VIP_CARD}, .x = 155, .y = 55});
+    put<ItemCell>(panel, {.item = {SHARD, 20}, .x = 245, .y = 55});
+    put<ItemCell>(panel, {.item = {TANK, 150}, .x = 335, .y = 55})->setBgGray(true);
+    put<ItemCell>(panel, {.item = {TANK, 7}, .size = 50, .x = 410, .y = 55});
+    put<ItemCell>(panel, {.x = 485, .y = 55})->clear();
+    auto skill = make<SkillIcon>();
+    put<Node>(panel, {.x = 535, .y = 15})->add(skill);
+    skill->use();
+}
+
+void dragging(Node& panel) {
+    constexpr int SLOT = 1;
+    auto drag = put<UIDrag>(panel, {.isExchangeModel = true, .isISOModel = true, .z = 5});
+    drag->setSize(panel.size());
+    drag->setOnDragMoveBeforeEvent(
+        [](UIDragItem& item, Point) { return item.getGroup() != SLOT || item.getDragObj(); });
+    drag->setOnDragDownBeforeEvent([](UIDragItem& item, UIDragItem* target, Point) {
+        return target && target->getGroup() == SLOT && (item.getGroup() == SLOT || !target->getDragObj());
+    });
+    drag->setOnDragDownAfterEvent([](UIDragItem&, UIDragItem&, Point) { tell("dropped"); });
+    for (double x = 70; const Int64 itemId : {TANK, BOOK}) {
+        const auto cell = [itemId] { return placed<ItemCell>({.item = {itemId}, .isNum = false, .canClick = false}); };
+        const auto stock = cell();
+        stock->setPosition({std::exchange(x, x + 100), 60});
+        panel.add(stock);
+        drag->addDragItem(stock, {.clone = cell});
+    }
+    for (const double x : {290, 400, 510}) {
+        auto slot = put<UIImage>(
+            panel, {.file = "#common/input_bg.png", .stretch = true, .x = x, .y = 12, .width = 96, .height = 96});
+        drag->addDragItem(slot, {.group = SLOT});
+    }
+}
+
+void badInput(Node& panel) {
+    const String broken = "坏字节\xff\xe4\xb8 #ff0 #00ff00" + String(70, 'W') + "#<l>";
+    put<UIRichText>(panel, {.text = broken, .size = 18, .x = 25, .y = 140, .width = 590, .anchor = TOP_LEFT});
+    put<UIPushButton>(panel, {.text = "没有图片",
+                              .skin = "image/none.png",
+                              .labelColour = WHITE,
+                              .x = 70,
+                              .y = 36,
+                              .click = says("no picture")});
+    put<Bar>(panel, {.x = 220, .y = 36, .width = 160})->show(0, 0);
+    put<UIEasySlider>(panel, {.min = 1, .max = 0, .x = 410, .y = 36, .width = 160});
+    put<ItemCell>(panel, {.item = {-1, 5}, .size = 50, .x = 560, .y = 40});
 }
 
 Ref<Picture> card(Size size) {
@@ -341,35 +464,27 @@ private:
 };
 
 void longList(Node& panel) {
-    auto list = put<ListOf<RankRow, int>>(panel, {.gap = 4, .x = 20, .y = 12, .width = 600, .height = 245});
-    list->source = [] {
-        std::vector<int> ranks(10'000);
-        std::iota(ranks.begin(), ranks.end(), 1);
-        return ranks;
-    };
+    auto list = put<ListOf<RankRow, int>>(
+        panel, {.gap = 4, .scrollbarImg = SCROLL_BAR, .x = 15, .y = 12, .width = 610, .height = 245});
+    list->source = tenThousand;
     list->fill = [](RankRow& row, int rank) { row.show(rank); };
     list->reload();
 }
 
-void pagesAndPathways(Node& panel) {
-    auto view = put<UINewPageView>(
-        panel, {.totalPagesNum = 5, .padding = {.left = 6, .right = 6}, .x = 20, .y = 14, .width = 230, .height = 124});
-    view->setdelegate([&view = *view](int page) {
-        auto item = card(view.newItem()->size());
-        put<Label>(
-            item, {.text = "VIP " + std::to_string(page), .size = 32, .x = item->width() / 2, .y = item->height() / 2});
-        return view.addItem(item, page).createPage(page);
-    });
-    view->onTouch([](const PageEvent& event) { tell("page " + std::to_string(event.pageIdx)); }).reload();
-
-    auto ways = put<UIListView>(panel, {.x = 270, .y = 14, .width = 350, .height = 124});
-    const Pathway sources[] = {
-        {1, "通关战役", "前往"}, {2, "在军团商店用贡献兑换，每天限购三件", "前往"}, {3, "每日任务", "前往"}};
-    setPathwayToListView(ways, sources, [](Int64 link) { tell("link " + std::to_string(link)); });
+void keptRows(Node& panel) {
+    const ListedItem goods[] = {{BOOK, 12, true}, {SCOUTING, 3}, {VIP_CARD, 1, true}, {SHARD, 4500}};
+    panel.add(createListView(
+        goods,
+        {.direction = Direction::Horizontal, .scrollbarImg = SCROLL_BAR, .x = 20, .y = 20, .width = 230, .height = 100},
+        6));
+    const Int64 links[] = {10, 10, 10};
+    auto ways = put<UIListView>(panel, {.scrollbarImg = SCROLL_BAR, .x = 262, .y = 14, .width = 364, .height = 124});
+    setPathwayToListView(*ways, links, [](Int64 link) { tell(join("link ", link)); });
 }
 
 constexpr Exhibit EXHIBITS[] = {
     {"UIPushButton", 140, keys},
+    {"UIPushButton: skins by state, mirrored, cloned", 76, buttonStates},
     {"UICheckBoxButton", 68, checkBoxes},
     {"UICheckBoxButtonGroup", 128, groups},
     {"Bar, UILoadingBar", 116, bars},
@@ -381,9 +496,13 @@ constexpr Exhibit EXHIBITS[] = {
     {"UINewPageView", 126, pages},
     {"DigitRow, Badge, createVipNode", 172, numbers},
     {"createBubbleTalk, addNavigator, createFrame", 126, captions},
-    {"addShowEffect, createBtnEffect, Shield, createFullWindow", 112, effects},
+    {"createBtnEffect, addShowEffect, Shield, createFullWindow, Popup", 112, effects},
     {"ListOf, 10,000 rows", 262, longList},
-    {"UINewPageView, UIListView", 144, pagesAndPathways},
+    {"createListView, setPathwayToListView", 144, keptRows},
+    {"Countdown", 58, countdowns},
+    {"ItemCell, CooldownIcon", 106, items},
+    {"UIDrag: from the left into a slot, UIImage", 114, dragging},
+    {"Bad input", 144, badInput},
 };
 
 }  // namespace

@@ -15,9 +15,7 @@ inline constexpr std::string_view GET_NEW_COMMANDER = "GET_NEW_COMMANDER";
 inline constexpr std::string_view ASSISTANT_HIDE_TIP = "ASSISTANT_HIDE_TIP";
 inline constexpr std::string_view WEAPON_INJURE = "WEAPON_INJURE";
 
-// Rows of the sound table
-inline constexpr int BUTTON_ONCLICK_AUDIOID = 3001;
-inline constexpr int TOUCH_NO_AUDIO_ID = 0;
+// Rows of the sound table; those of the controls are in widgets/display.h
 inline constexpr int MAIN_CITY_BACKMUSIC = 1007;
 inline constexpr int THE_WORLD_BACKMUSIC = 1008;
 

@@ -2,38 +2,24 @@
 
 #include "engine/load.h"
 #include "engine/log.h"
-#include "engine/picture.h"
+#include "ovri/util/UIEffects.h"
 
 namespace ovri {
 namespace {
 
-constexpr std::string_view BACKDROP = "layerColorBg";
 constexpr double QUICK_FADE = 0.05;
 constexpr double SLOW_FADE = 0.2;
 
 }  // namespace
 
 void addUIShowEffect(Borrowed<Node> node, const ShowEffect& effect) {
-    removeBackdrop(node);
     node->setCascade(true);
     node->setVisible(true);
-
-    // Three screens wide and high: it covers the screen wherever its node stands or slides.
-    const Size size = screenSize() * 3;
-    const auto backdrop =
-        put<ColourLayer>(node, {.opacity = 0, .width = size.width, .height = size.height, .anchor = CENTER, .z = -1});
-    backdrop->setName(String(BACKDROP));
-    backdrop->run(fadeTo(effect.startPos ? SLOW_FADE : QUICK_FADE, effect.dim));
-    backdrop->onTouch([click = effect.click](const Touch& touch) {
-        if (touch.phase == Phase::Ended && click) click();
-        return true;
-    });
-}
-
-void removeBackdrop(Borrowed<Node> node) {
-    for (const auto& child : node->children()) {
-        if (child->name() == BACKDROP) return child->remove();
-    }
+    addBackdrop(node, {.dim = effect.dim,
+                       .fadeTime = effect.startPos ? SLOW_FADE : QUICK_FADE,
+                       .touched = [click = effect.click](const Touch& touch) {
+                           if (touch.phase == Phase::Ended && click) click();
+                       }});
 }
 
 void UIManager::pushTextureKey(const String& owner, String textureKey) {

@@ -17,7 +17,6 @@ struct ShowEffect {
 /// Shows `node` over a dark backdrop that keeps all touches from what lies behind. A node has one backdrop at most;
 /// that of a screen's root goes when the screen closes.
 void addUIShowEffect(Borrowed<Node> node, const ShowEffect& effect = {});
-void removeBackdrop(Borrowed<Node> node);
 
 /// Remembers which textures are to be freed with which screen or page.
 class UIManager : public WithState<std::map<String, std::vector<String>>> {

@@ -2,6 +2,7 @@
 
 #include "ovri/manager/AudioManager.h"
 #include "ovri/module/UIManager.h"
+#include "ovri/util/UIEffects.h"
 
 namespace ovri {
 namespace {

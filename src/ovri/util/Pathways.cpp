@@ -37,7 +37,8 @@ Ref<Node> wayCell(int number, const LinkCfg& link, const Handler<Int64>& chosen)
                              .labelColour = WHITE,
                              .x = cell->width() - BUTTON.width / 2,
                              .y = cell->height() / 2,
-                             .click = [chosen, id = link.id] { chosen(id); }});
+                             .click = [chosen, id = link.id] { chosen(id); }})
+        ->tag = link.id;
     return cell;
 }
 

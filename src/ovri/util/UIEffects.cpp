@@ -6,12 +6,13 @@ namespace {
 constexpr double POP_TIME = 0.15, DIM_TIME = 0.1;
 constexpr double POP_IN_FROM = 0.8, POP_OUT_TO = 0.6;
 constexpr double LOCK_Z = 100000;
-constexpr auto BACKDROP = "backdrop";
+constexpr auto BACKDROP = "layerColorBg";
 
 /// Takes every touch. It is large enough to cover the screen wherever the dialog stands and however small it gets.
 Ref<ColourLayer> addCover(Node& dialog, double z) {
     const Size size = screenSize() * (2 / POP_OUT_TO);
-    auto cover = put<ColourLayer>(dialog, {.opacity = 0, .width = size.width, .height = size.height, .anchor = CENTER, .z = z});
+    auto cover =
+        put<ColourLayer>(dialog, {.opacity = 0, .width = size.width, .height = size.height, .anchor = CENTER, .z = z});
     cover->setTouchEnabled(true);
     return cover;
 }
@@ -22,23 +23,28 @@ void lockTouches(Node& dialog) {
 
 }  // namespace
 
+Ref<Node> addBackdrop(Borrowed<Node> node, const BackdropOptions& options) {
+    removeBackdrop(node);
+    auto backdrop = addCover(*node, -1);
+    backdrop->setName(BACKDROP);
+    backdrop->run(fadeTo(options.fadeTime, options.dim));
+    backdrop->onTouch([touched = options.touched](const Touch& touch) {
+        touched(touch);
+        return true;
+    });
+    return backdrop;
+}
+
+void removeBackdrop(Borrowed<Node> node) {
+    const auto& children = node->children();
+    if (const auto old = std::ranges::find(children, BACKDROP, &Node::name); old != children.end()) (*old)->remove();
+}
+
 Ref<Node> addShowEffect(Borrowed<Node> dialog, const ShowEffectOptions& options) {
     dialog->setScale(POP_IN_FROM);
     dialog->run(scaleTo(POP_TIME, 1));
-
-    const auto& children = dialog->children();
-    if (const auto old = std::ranges::find(children, BACKDROP, &Node::name); old != children.end()) (*old)->remove();
-    auto backdrop = addCover(*dialog, -1);
-    backdrop->setName(BACKDROP);
-    backdrop->run(fadeTo(DIM_TIME, options.dim));
-    if (options.backdropTouched) {
-        backdrop->onTouch([touched = options.backdropTouched](const Touch& touch) {
-            touched(touch);
-            return true;
-        });
-    }
     lockTouches(*dialog);
-    return backdrop;
+    return addBackdrop(dialog, {options.dim, DIM_TIME, options.backdropTouched});
 }
 
 void addCloseEffect(Borrowed<Node> dialog, Callback finished) {
@@ -52,7 +58,7 @@ Ref<Node> createBtnEffect(Size size) {
     constexpr double WAY = 10, PULSE_TIME = 0.5;
 
     auto marks = make<Node>();
-    double turn = 0;
+    double turn = 45;  // the picture points to the right, and each mark is to point at the middle
     for (const Point corner : CORNERS) {
         auto mark = put<Picture>(
             marks, {.file = "#common/img_goto.png", .x = corner.x * size.width / 2, .y = corner.y * size.height / 2});
@@ -67,7 +73,8 @@ void toRGBFilter(Borrowed<Picture> picture, int steps, TintFactors from, TintFac
     steps = std::max(steps, 1);
     const auto step = [&picture = *picture, steps, from, to, done = std::make_shared<int>(0)] {
         const double share = static_cast<double>(++*done) / steps;
-        setTint(picture, std::lerp(from.r, to.r, share), std::lerp(from.g, to.g, share), std::lerp(from.b, to.b, share));
+        setTint(picture, std::lerp(from.r, to.r, share), std::lerp(from.g, to.g, share),
+                std::lerp(from.b, to.b, share));
     };
     picture->run(repeat(steps, sequence({wait(STEP_TIME), call(step)})));
 }

@@ -1,16 +1,27 @@
 #pragma once
 
 #include "engine/picture.h"
+#include "widgets/Handler.h"
 
 namespace ovri {
 
-struct ShowEffectOptions {
-    double dim = 180;
-    TouchHandler backdropTouched;
+struct BackdropOptions {
+    double dim = 180;  // its opacity; 0 is invisible
+    double fadeTime = 0;
+    Handler<const Touch&> touched;  // hears every phase
 };
 
-/// Pops a dialog in over a backdrop that darkens the screen and swallows its touches. While the dialog grows, nothing
-/// can be touched. Returns the backdrop, which is a child of the dialog and takes the place of an earlier one.
+/// Darkens the screen behind `node` and keeps all touches from what lies there. It is a child of the node, and takes
+/// the place of an earlier one.
+Ref<Node> addBackdrop(Borrowed<Node> node, const BackdropOptions& options);
+void removeBackdrop(Borrowed<Node> node);
+
+struct ShowEffectOptions {
+    double dim = 180;
+    Handler<const Touch&> backdropTouched;
+};
+
+/// Pops a dialog in over a backdrop, which it returns. While the dialog grows, nothing can be touched.
 Ref<Node> addShowEffect(Borrowed<Node> dialog, const ShowEffectOptions& options = {});
 /// Shrinks it, again untouchable, and then calls `finished`.
 void addCloseEffect(Borrowed<Node> dialog, Callback finished);

@@ -2,7 +2,6 @@
 
 #include "ovri/event/EventName.h"
 #include "ovri/module/common/Badge.h"
-#include "widgets/UICheckBoxButtonGroup.h"
 
 namespace ovri {
 namespace {
@@ -40,8 +39,8 @@ void TabWindow::dispose() {
     BaseWindow::dispose();
 }
 
-void TabWindow::addTab(const String& label, PageMaker maker) {
-    _btnGroup->addButton(label);
+void TabWindow::addTab(const String& label, PageMaker maker, const OwnLabelLook& look) {
+    _btnGroup->addButton(label, look);
     const double x = FIRST_BADGE_X + TAB_PITCH * static_cast<double>(_tabs.size());
     auto badge = put<Badge>(_root, {.autoHide = true, .capped = false, .scale = 1, .x = x, .fromTop = 91, .z = 100});
     _tabs.push_back({std::move(maker), std::move(badge)});

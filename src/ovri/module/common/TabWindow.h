@@ -3,11 +3,11 @@
 #include "ovri/module/BasePage.h"
 #include "ovri/module/common/BaseWindow.h"
 #include "ovri/module/common/TabData.h"
+#include "widgets/UICheckBoxButtonGroup.h"
 
 namespace ovri {
 
 class Badge;
-class UICheckBoxButtonGroup;
 
 /// What one tab shows. Hidden behind another tab it keeps its state, listeners and timers.
 class TabPage : public BasePage {
@@ -37,7 +37,7 @@ protected:
     void doLoad(const LoadData& data) override { openTab(data); }
 
     /// Without a maker the tab has no page, and onSelectedTabFun() does the work.
-    void addTab(const String& label, PageMaker maker = {});
+    void addTab(const String& label, PageMaker maker = {}, const OwnLabelLook& look = {});
 
     template <class Page, class... Arguments>
     Ref<TabPage> makePage(Arguments&&... arguments) {
