@@ -17,10 +17,14 @@ bool isBlank(char32_t code) {
 
 bool mayBreakBetween(char32_t before, char32_t after) {
     if (!isBlank(before) && !ideographic(before) && !ideographic(after)) return false;
-    return !isBlank(after) && NEVER_FIRST.find(after) == NEVER_FIRST.npos && NEVER_LAST.find(before) == NEVER_LAST.npos;
+    return !isBlank(after) && !closesPhrase(after) && NEVER_LAST.find(before) == NEVER_LAST.npos;
 }
 
 }  // namespace
+
+bool closesPhrase(char32_t code) {
+    return NEVER_FIRST.find(code) != NEVER_FIRST.npos;
+}
 
 double characterWidth(char32_t code, double size) {
     return font().advance(code) * size;

@@ -45,6 +45,9 @@ private:
 
 double characterWidth(char32_t code, double size);
 
+/// A comma, a full stop, a closing bracket: no row should begin with one.
+bool closesPhrase(char32_t code);
+
 /// Chinese, Japanese and Korean characters with their punctuation, and emoji: written without blanks between words.
 constexpr bool ideographic(char32_t code) {
     return code >= 0x2e80;

@@ -66,6 +66,15 @@ std::size_t fitting(std::span<const Character> letters, double size, double room
     return letters.size();
 }
 
+/// Moves a cut back out of a number, which would read as two, and from before a Chinese comma or bracket.
+std::size_t readableCut(std::span<const Character> letters, std::size_t cut) {
+    if (cut == 0 || cut == letters.size()) return cut;
+    const auto isDigit = [&](std::size_t at) { return letters[at].code >= '0' && letters[at].code <= '9'; };
+    if (ideographic(letters[cut].code) && closesPhrase(letters[cut].code)) --cut;
+    while (cut > 0 && isDigit(cut - 1) && isDigit(cut)) --cut;
+    return cut;
+}
+
 Size scaledSize(const Node& node) {
     return {node.width() * node.scaleX(), node.height() * node.scaleY()};
 }
@@ -242,6 +251,7 @@ void UIRichText::placeWrapped(const RichTextRun& run) {
     const auto all = characters(run.text);
     for (std::span rest(all); !rest.empty();) {
         std::size_t count = fitting(rest, run.size.value_or(_fontSize), widthLeft());
+        if (const auto cut = readableCut(rest, count); cut > 0 || !_rows.back().pieces.empty()) count = cut;
         if (count == 0 && rest.front().code != '\n') {
             if (!_rows.back().pieces.empty()) {
                 _rows.emplace_back();

@@ -221,6 +221,12 @@ TEST_F(Screens, AHiddenPageListensAndAnUnloadedOneDoesNot) {
     EXPECT_EQ(page->pings, 1);
 }
 
+TEST_F(Screens, APageThatIsDroppedTakesItsRootAlong) {
+    make<BasePage>(layer(FRAME_LAYER));
+    step();
+    EXPECT_THAT(layer(FRAME_LAYER).children(), IsEmpty());
+}
+
 TEST_F(Screens, ANodeMayMakeAPageInItsConstructor) {
     struct Panel : Node {
         Ref<BasePage> page = make<BasePage>(*this);

@@ -17,6 +17,8 @@ public:
 
     explicit BasePage(Borrowed<Node> container);
     BasePage(Borrowed<Node> container, const Options& options);
+    /// The root goes with the page, also with one that nobody has disposed: its controls would call into nothing.
+    ~BasePage() override { _root->dispose(); }
     void dispose() override;
 
     /// Adds the listeners, shows the page, then calls doLoad().

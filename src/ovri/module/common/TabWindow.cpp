@@ -1,5 +1,6 @@
 #include "ovri/module/common/TabWindow.h"
 
+#include "engine/log.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/common/Badge.h"
 
@@ -8,6 +9,11 @@ namespace {
 
 constexpr double FIRST_BADGE_X = 182;
 constexpr double TAB_PITCH = 138;
+
+/// One page that fails must not leave the others listening.
+void unloadPage(TabPage& page) {
+    if (page.isLoaded()) guarded([&] { page.unload(); });
+}
 
 }  // namespace
 
@@ -30,7 +36,7 @@ void TabWindow::appear() {
 void TabWindow::disappear() {
     BaseWindow::disappear();
     for (const Tab& tab : _tabs) {
-        if (tab.page && tab.page->isLoaded()) tab.page->unload();
+        if (tab.page) unloadPage(*tab.page);
     }
 }
 
@@ -69,9 +75,10 @@ void TabWindow::select(int index) {
 void TabWindow::showPage(int index) {
     Tab& tab = _tabs[index - 1];
     if (!tab.maker) return;
-    if (!tab.page) tab.page = tab.maker();
-    const Ref<TabPage> page = tab.page;
-    // At any of these steps a page may close the window, or choose another tab.
+    // At any of these steps a page may close or reopen the window, or choose another tab.
+    const Ref<TabPage> page = tab.page ? tab.page : tab.maker();
+    if (!tab.page) tab.page = page;
+    if (tab.page != page) return page->dispose();
     if (isInView(index) && !page->isLoaded()) page->load();
     if (!isInView(index) || !page->isLoaded()) return page->hidePage();
     page->showPage();
@@ -81,8 +88,9 @@ void TabWindow::showPage(int index) {
 void TabWindow::dropPages() {
     for (Tab& tab : _tabs) {
         const Ref<TabPage> page = std::exchange(tab.page, nullptr);
-        if (page && page->isLoaded()) page->unload();
-        if (page) page->dispose();
+        if (!page) continue;
+        unloadPage(*page);
+        page->dispose();
     }
 }
 

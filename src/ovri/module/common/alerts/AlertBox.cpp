@@ -9,6 +9,7 @@ namespace ovri {
 namespace {
 
 constexpr double MESSAGE_MARGIN = 50, TITLE_ROOM = 40;
+constexpr double MESSAGE_SIZE = 20, SMALLEST_SIZE = 14;
 constexpr Rect KEY_INSETS{26, 26, 1, 1};
 
 }  // namespace
@@ -19,13 +20,16 @@ AlertBox::AlertBox(Size size, FinishHandler finish) : _frame(size), _finish(std:
 
 void AlertBox::putMessage(const String& text, double y, double floor) {
     const auto message = put<UIRichText>(*this, {.text = text,
-                                                 .size = 20,
+                                                 .size = MESSAGE_SIZE,
                                                  .align = Align::Centre,
                                                  .space = 1,
                                                  .width = _frame.width - 2 * MESSAGE_MARGIN,
                                                  .anchor = CENTER});
     // A server's words may be of any length: they must run into neither the title nor the keys.
     const double ceiling = _frame.height / 2 - TITLE_ROOM, room = ceiling - floor;
+    for (double size = MESSAGE_SIZE - 2; size >= SMALLEST_SIZE && message->height() > room; size -= 2) {
+        message->setString(text, size);
+    }
     if (room > 0 && message->height() > room) message->setScale(room / message->height());
     message->setY(std::min(y, ceiling - message->box().height / 2));
 }
