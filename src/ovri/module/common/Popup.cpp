@@ -1,16 +1,12 @@
 #include "ovri/module/common/Popup.h"
 
-#include "engine/picture.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/UIManager.h"
-#include "ovri/util/NodeUtil.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/display.h"
 
 namespace ovri {
 namespace {
-
-constexpr double BORDER = 3;
 
 Ref<Popup> putCentred(Node& parent, Popup::Options options) {
     options.x += display::cx();
@@ -31,29 +27,13 @@ Popup::Popup(const Options& options) : _closed(options.closed) {
 }
 
 void Popup::putFrame(const Options& options) {
-    const auto plate = put<Picture>(*this, {.file = "image/common/bg_alert.png",
-                                            .insets = COMMON_9IMAGES_1,
-                                            .width = width(),
-                                            .height = height(),
-                                            .anchor = BOTTOM_LEFT,
-                                            .z = -0.5});
+    const auto plate = putTitledPlate(*this, size(), options.title);
+    plate->setPosition(size().centre());
+    plate->setZ(-0.5);  // between the backdrop and the content
     plate->setTouchEnabled(options.outside != Outside::AnyTouchCloses);
 
-    const double middle = TITLE_HEIGHT / 2 + 1;
-    if (!options.title.empty()) {
-        put<Picture>(plate, {.file = "image/common/bg_alert_titleBg.png",
-                             .stretch = true,
-                             .x = BORDER,
-                             .fromTop = BORDER,
-                             .width = width() - 2 * BORDER,
-                             .height = TITLE_HEIGHT - BORDER,
-                             .anchor = TOP_LEFT});
-        const auto title = put<Label>(
-            plate,
-            {.text = options.title, .size = 26, .colour = LABEL_COLOR_TITLE, .x = width() / 2, .fromTop = middle});
-        shrinkToWidth(title, width() - 2 * TITLE_HEIGHT);
-    }
     if (!options.closeButton) return;
+    const double middle = TITLE_HEIGHT / 2 + 1;
     put<UIPushButton>(*this, {.name = "close",
                               .skin = "#common/btn_close3.png",
                               .x = width() - middle,

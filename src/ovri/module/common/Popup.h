@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ovri/module/UIModule.h"
+#include "ovri/module/common/alerts/Window.h"
 
 namespace ovri {
 
@@ -11,7 +12,7 @@ enum class Outside { Blocks, Closes, AnyTouchCloses };
 /// lower left corner. A screen that is such a box derives from PopupModule; any other shows one with showPopup().
 class Popup : public Node {
 public:
-    static constexpr double TITLE_HEIGHT = 52;
+    static constexpr double TITLE_HEIGHT = TITLE_BAR_HEIGHT;
 
     struct Options {
         String title;  // empty: no title bar

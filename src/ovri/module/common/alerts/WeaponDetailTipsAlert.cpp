@@ -40,23 +40,11 @@ void putArticle(Node& window, const String& text) {
 }  // namespace
 
 WeaponDetailTipsAlert::WeaponDetailTipsAlert(Int64 weaponId) {
-    const auto window = put<Picture>(*this, {.file = "image/common/bg_alert.png",
-                                             .insets = COMMON_9IMAGES_1,
-                                             .width = WINDOW.width,
-                                             .height = WINDOW.height});
+    const auto window = putTitledPlate(*this, WINDOW, getLang("armory_detail"));
     window->setTouchEnabled(true);
-    put<Picture>(window, {.file = "image/common/bg_alert_titleBg.png",
-                          .stretch = true,
-                          .x = MIDDLE,
-                          .fromTop = 3,
-                          .width = 580,
-                          .height = 49,
-                          .anchor = TOP_CENTER});
     put<Picture>(
         window,
         {.file = "#common/input_bg.png", .stretch = true, .x = MIDDLE, .fromTop = 455, .width = 565, .height = 435});
-    put<Label>(window,
-               {.text = getLang("armory_detail"), .size = 26, .colour = LABEL_COLOR_TITLE, .x = MIDDLE, .fromTop = 26});
     putCloseButton(window, *this);
 
     const auto& armory = the<ArmoryManager>();
