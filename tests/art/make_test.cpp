@@ -80,6 +80,11 @@ TEST_F(ArtMake, PacksFramesWithTheirEdgesAndCopiesTheRest) {
     EXPECT_FALSE(made("common/a.png"));
     EXPECT_TRUE(made("fonts/arial.ttf"));
     EXPECT_EQ(read("build/content/res/config/Table.json"), "[]");
+
+    // Left behind, the double-size pictures would hide every later change on a sharp screen.
+    ASSERT_TRUE(run("art/make")) << said;
+    EXPECT_FALSE(made("ui/ui_0@2x.png"));
+    EXPECT_FALSE(made("image/c@2x.png"));
 }
 
 TEST_F(ArtMake, FollowsChangesAndOnlyChanges) {
