@@ -338,7 +338,12 @@ void openFullWindow() {
 }
 
 void openPopup() {
-    auto box = showPopup("gallery", {.title = "获得奖励", .width = 520, .height = 260, .outside = Outside::Closes});
+    auto box = put<Popup>(layer(LAYER::FRAME_LAYER), {.title = "获得奖励",
+                                                      .x = display::cx(),
+                                                      .y = display::cy(),
+                                                      .width = 520,
+                                                      .height = 260,
+                                                      .outside = Outside::Closes});
     put<RewardRow>(box, {.rewards = {{BOOK, 3}, {SHARD, 20}, {TANK, 150}}, .y = 140, .width = 520});
     put<UIPushButton>(box, {.text = "领取", .skin = BUTTON_YELLOW, .x = 260, .y = 50, .click = [&box = *box] {
                                 box.close();
