@@ -11,6 +11,8 @@
 namespace ovri {
 namespace {
 
+constexpr Int64 CHECKED_WITHIN_A_FRAME = 1024 * 1024;
+
 double percentOf(Int64 part, Int64 whole) {
     return whole > 0 ? 100.0 * part / whole : 0;
 }
@@ -44,9 +46,10 @@ void ContentDownloader::onManifest(const HttpResult& result) {
 void ContentDownloader::startUpdate(const ContentManifest::Package& package) {
     _package = package;
     if (package.totalSize == 0) return nextFrame("empty", [this] { _listener({UpdateEvent::UPDATE_FINISHED}); });
-    _job = http({.url = join(_baseUrl, "/version/", package.id, ".zip"), .saveAs = packageFile()},
-                bind([this](Int64 received, Int64) { onBytes(received); }),
-                bind([this](const HttpResult& result) { result.ok ? verify() : conclude(UpdateEvent::UPDATE_FAILED); }));
+    _job =
+        http({.url = join(_baseUrl, "/version/", package.id, ".zip"), .saveAs = packageFile()},
+             bind([this](Int64 received, Int64) { onBytes(received); }),
+             bind([this](const HttpResult& result) { result.ok ? verify() : conclude(UpdateEvent::UPDATE_FAILED); }));
 }
 
 void ContentDownloader::onBytes(Int64 received) {
@@ -66,15 +69,18 @@ void ContentDownloader::verify() {
         logLine(join("Package ", _package.id, " is not the one that the manifest describes"));
         conclude(UpdateEvent::UPDATE_FAILED);
     };
-    loop().inBackground(check, bind(goOn));
+    if (_package.totalSize > CHECKED_WITHIN_A_FRAME) return loop().inBackground(check, bind(goOn));
+    check();
+    goOn();
 }
 
 void ContentDownloader::unpack() {
     const auto progress = [this](Int64 entry, Int64 entries) {
         _listener({UpdateEvent::DECOMPRESS_PROGRESS, std::floor(percentOf(entry, entries))});
     };
-    _job = unzip(packageFile(), _folder, bind(progress),
-                 bind([this](bool ok) { conclude(ok ? UpdateEvent::UPDATE_FINISHED : UpdateEvent::ERROR_DECOMPRESS); }));
+    _job =
+        unzip(packageFile(), _folder, bind(progress),
+              bind([this](bool ok) { conclude(ok ? UpdateEvent::UPDATE_FINISHED : UpdateEvent::ERROR_DECOMPRESS); }));
 }
 
 void ContentDownloader::conclude(UpdateEvent::Code code) {

@@ -73,6 +73,17 @@ TEST_F(LoginScreen, TheNextStartRemembersAccountServerAndVersion) {
     EXPECT_TRUE(reachesCity());
 }
 
+TEST_F(LoginScreen, AStoredServerThatIsDamagedOrGoneGivesWayToTheRecommendedOne) {
+    for (const char* stored : {R"({["server"]="10.0.0.1",["port"]=1,["server_id"]="7&x",["type"]=2})", "{[1]=", "{}"}) {
+        shutDown();
+        store("LastServer", stored);
+        login("anna");
+        EXPECT_EQ(the<SDKManager>().getServerId(), "1107") << stored;
+        EXPECT_THAT(http(), Not(Contains(HasSubstr("&x")))) << stored;
+        EXPECT_THAT(storage().getText("LastServer"), HasSubstr("1107")) << stored;
+    }
+}
+
 TEST_F(LoginScreen, FiveRightTapsInFourSecondsSwitchTheTestServers) {
     set("TEST_SERVER_CODE", "12112");
     start();

@@ -133,6 +133,7 @@ TEST_F(Update, WhateverGoesWrongThePlayerIsToldAndTheOldContentStays) {
         {"cut off", [&] { web().setManner(PACKAGE_101, Manner::CloseInTheMiddle); }},
         {"silent", [&] { web().setManner(PACKAGE_101, Manner::Silent); }},
         {"other digest", [&] { asset().md5 = md5("other"); }},
+        {"other digest of a large package", [&] { publishNote(101, 2'000'000).md5 = md5("other"); }},
         {"too short", [&] { ++asset().totalSize; }},
         {"too long", [&] { --asset().totalSize; }},
         {"full disk", [&] { fullDisk.emplace(4096); }},
@@ -189,8 +190,8 @@ TEST_F(Update, ALogoutAtAnyFrameOfTheUpdateLeavesALoginThatWorksOnTheNewContent)
         const int version = 102 + 2 * frames;
         const String text = join("text ", version);
         updates().assets.clear();
-        updates().publish(version, {{"res/config/languageconfig/news.json",
-                                     join(R"([{"key": "news", "text": ")", text, R"("}])")}});
+        updates().publish(
+            version, {{"res/config/languageconfig/news.json", join(R"([{"key": "news", "text": ")", text, R"("}])")}});
         publishNote(version + 1);
         start();
         ASSERT_NE(getLang("news"), text);

@@ -2,6 +2,7 @@
 #include "ovri/data/Resources.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/VipManager.h"
+#include "ovri/module/screens.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/SocialRecords.h"
 #include "tests/support/RoleTest.h"
@@ -62,6 +63,12 @@ TEST_F(Role, AnnouncesChangesBeforeAndPushesAfterStoring) {
 
     EXPECT_THAT(heardOf({{POWER, 900}, {99999, 1}}), IsEmpty()) << "no world to show the power in";
     EXPECT_EQ(role().getPower(), 900);
+
+    open("World");
+    Owner tips;
+    tips.addEvent(ROLE_POWER_CHANGE,
+                  [this](const PowerChange& change) { heard.push_back(join(change.oldPower, ">", change.newPower)); });
+    EXPECT_THAT(heardOf({{POWER, 950}}), Contains("900>950"));
 }
 
 TEST_F(Role, AnnouncesResourcesOnceWhenAllAreStored) {

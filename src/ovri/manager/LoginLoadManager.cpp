@@ -111,6 +111,7 @@ void LoginLoadManager::beginLoad() {
     if (role.getLevel() < FIRST_SEASONED_LEVEL) the<ResManager>().beginLoadAudio();
     stop();
     prepareWorldMap();
+    the<WorldManager>().preLoadMap();  // the requests take longer, so the city's first picture finds its ground ready
     the<LoginManager>().reqServerTime();
     the<SDKManager>().sendPushInfo();
 
