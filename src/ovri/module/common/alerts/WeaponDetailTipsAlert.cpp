@@ -14,6 +14,7 @@ namespace {
 
 constexpr Size WINDOW{586, 700}, TEXT_VIEW{550, 430};
 constexpr double MIDDLE = WINDOW.width / 2, PICTURE_X = WINDOW.width - 130;
+constexpr double RING_FROM_TOP = 186;  // of the stage on which the unit stands
 
 void createStars(Node& window, const WuQZLCfg& page) {
     const std::pair<const char*, int> ratings[] = {
@@ -50,8 +51,9 @@ WeaponDetailTipsAlert::WeaponDetailTipsAlert(Int64 weaponId) {
     const auto& armory = the<ArmoryManager>();
     put<Picture>(window, {.file = "image/common/weapon_bg.png", .x = PICTURE_X, .fromTop = 170});
     if (auto* model = armory.getWeaponIconPath(weaponId)) {
-        put<Picture>(window,
-                     {.file = model->path, .x = PICTURE_X - model->centerPos.x, .fromTop = 160 + model->centerPos.y});
+        put<Picture>(
+            window,
+            {.file = model->path, .x = PICTURE_X - model->centerPos.x, .fromTop = RING_FROM_TOP + model->centerPos.y});
     }
     auto* unit = armory.getWeaponCfgById(weaponId);
     auto* page = armory.getWeaponDetailCfgById(weaponId);
