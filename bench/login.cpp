@@ -96,6 +96,7 @@ private:
 };
 
 /// The services load one a frame, the last preloads start at their place in the row, and the requests keep their pace.
+/// To be called after the measurement: the preloader tells its totals by starting once more.
 double pauses() {
     const auto services = std::ranges::count(manifest(), LOADING_DELAY, &Import::state);
     const int pictures = the<ResManager>().beginLoad([](int, int) {});
