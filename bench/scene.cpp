@@ -1,6 +1,8 @@
-// The world map under a finger, without a graphics card.
-//   dragFrame against plainCopies: a whole frame of a drag with 200 objects in view, against the plain SDL calls for
-//   the same pictures. The aim: at most 1.2 times as long.
+// The scene under a finger, without a graphics card.
+//   homeFrame: a whole frame of a drag over the middle of a veteran's base, by zoom in percent, dry and in rain. The
+//   aim: well below the 33 ms that a frame has.
+//   dragFrame against plainCopies: a frame of a drag over the world map with 200 objects in view, against the plain
+//   SDL calls for the same pictures. The aim: at most 1.2 times as long.
 //   hourOfFlying: the heap after five minutes and after an hour of flicks, while objects come and go. The aim: level.
 
 #include <SDL.h>
@@ -10,6 +12,7 @@
 #include "engine/texture.h"
 #include "ovri/data/Layer.h"
 #include "ovri/module/screens.h"
+#include "ovri/world/manager/AirEffectManager.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/obj/BaseBuilding.h"
 #include "standin/GameServer.h"
@@ -44,17 +47,33 @@ public:
     }
 };
 
-void dragFrame(benchmark::State& state) {
-    WorldMap map;
-    map.populate();
-    map.press(MIDDLE);
+void dragInCircles(benchmark::State& state, Driver& player) {
+    player.press(MIDDLE);
     engine().draw();
     int frame = 0;
     for (auto _ : state) {
         const double angle = ++frame * 0.3;
-        map.move(MIDDLE + Point{std::cos(angle), std::sin(angle)} * 40);
+        player.move(MIDDLE + Point{std::cos(angle), std::sin(angle)} * 40);
         engine().draw();
     }
+}
+
+void homeFrame(benchmark::State& state) {
+    Driver player;
+    player.size({WIDTH, HEIGHT});
+    player.start();
+    player.login("anna");
+    if (state.range(1) != 0) the<AirEffectManager>().showRain();
+    player.wait(10);  // until all the drops fall
+    dispatchEvent(EventName::SCENE_FOCUS_AND_SCALE_TO, {.target = Spot{1200, 1200}, .scale = state.range(0) / 100.0});
+    dragInCircles(state, player);
+}
+BENCHMARK(homeFrame)->ArgsProduct({{51, 99, 130}, {0, 1}})->ArgNames({"zoom", "rain"})->Unit(benchmark::kMillisecond);
+
+void dragFrame(benchmark::State& state) {
+    WorldMap map;
+    map.populate();
+    dragInCircles(state, map);
 }
 BENCHMARK(dragFrame)->Unit(benchmark::kMillisecond);
 

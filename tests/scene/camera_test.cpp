@@ -190,13 +190,19 @@ TEST_F(Pan, ItsCallbackMayStartTheNext) {
     EXPECT_THAT(focus(), IsAt(1000, 800));
 }
 
-TEST_F(Pan, EndsWithItsScene) {
+TEST_F(Pan, LetsGoOfTheCameraAtASwitchButStillReportsItsEnd) {
     pan({2000, 600}, 1, "home", 1.5);
     wait(0.2);
     goToSea();
     wait(2);
     EXPECT_THAT(focus(), IsAt(140200, 70400));
-    EXPECT_EQ(heard, "");
+    EXPECT_EQ(heard, "home complete ");
+
+    pan({141000, 70400}, 1, "sea");
+    wait(0.2);
+    goToSea({10, 10});
+    wait(2);
+    EXPECT_THAT(focus(), IsAt(4200, 70400));
 }
 
 TEST_F(Camera, APanDuringTheFirstZoomOutIsNotPulledBack) {

@@ -94,6 +94,36 @@ TEST_F(Population, ALockedBuildingIsAGreyRuinEvenAfterATapUntilItIsBuilt) {
     EXPECT_THAT(picturesOf(105, "common/img_lock"), IsEmpty());
 }
 
+TEST_F(Population, ABuildingThatFallsToRuinDuringItsFlashStaysGrey) {
+    enter();
+    auto& institute = *scene().getObj<MainBuilding>(105);
+    institute.showTouchEffect();
+    institute.setData(105, nullptr);
+    wait(0.2);
+    EXPECT_TRUE(picturesOf(105, "map/building/").at(0)->gray());
+}
+
+TEST_F(Population, ATapGoesToTheBuildingThatIsSeenThereNotToTheAirAroundItsNeighbour) {
+    enter();
+    for (const int slot : {101, 103, 104, 106, 109, 110, 111, 113, 115, 118, 119, 121, 201, 202, 205, 208, 212}) {
+        for (const double aside : {0, 25}) {
+            lookAt(slot);
+            tap(scene().getObj(slot)->toWorld({aside, 25}));
+            step();
+            EXPECT_FALSE(picturesOf(slot, "map/building/").at(0)->filter() == Filter{}) << slot << " " << aside;
+            wait(0.2);
+        }
+    }
+}
+
+TEST_F(Population, TheControlCentreOfAProsperousBaseIsGranderAndCarriesItsNameHigher) {
+    prosper(rows<FanRongDuLvLCfg>().back().id);
+    enter();
+    for (const SceneId id : {SceneId::World, SceneId::Home}) dispatchEvent(EventName::CHANGE_SCENE, {.id = id});
+    EXPECT_THAT(picturesOf(101, "map/building/grand_command"), SizeIs(1));
+    EXPECT_EQ(picturesOf(101, "image/wildWorld/name_bg").at(0)->parent()->y(), row<MoXingCfg>(102)->headPos.y);
+}
+
 TEST_F(Population, WeaponsTellTheirNumberOnlyDuringADrag) {
     world().units = {{12010001, 777}, {12040001, 1}, {13010001, 1}};
     enter();

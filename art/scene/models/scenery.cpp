@@ -24,11 +24,11 @@ void battery(Kit& kit) {
 
 /// Reaches from the quay's edge towards +y.
 void pier(Kit& kit) {
-    kit.box(0, 66, -9, 13, 136, 10, CONCRETE(0xa79d88));
-    kit.box(0, 131, -9, 15, 8, 11, STRIPES, .5f);
-    kit.lamp(0, 124, 1, 20);
+    kit.box(0, 122, -9, 13, 248, 10, CONCRETE(0xa79d88));
+    kit.box(0, 243, -9, 15, 8, 11, STRIPES, .5f);
+    kit.lamp(0, 236, 1, 20);
     for (const float sign : SIDES)
-        for (int i = 0; i < 4; i++) {
+        for (int i = 0; i < 8; i++) {
             kit.ring(sign * 7.4f, 20 + i * 28, -4, 3, 1.3f, RUBBER);
             kit.pillar(sign * 4.5f, 20 + i * 28, 0, 1.5f, 4, DARK, 1.2f);
         }

@@ -22,6 +22,8 @@ constexpr Point COAST[] = {{150, 1664},  {250, 1874},  {430, 2004},  {680, 2042}
                            {900, 234},   {600, 344},   {330, 514},   {120, 694},   {10, 864},    {10, 1034},
                            {90, 1214},   {60, 1424}};
 
+constexpr Point ANCHORAGE{790, 2128};  // of the warship that guards the base
+
 /// Roads end inside each other, where their kerbs give way.
 constexpr Area ROADS[] = {
     {908, -720, 952, 10},     {1100, -830, 1142, -20},  {1480, -1290, 1524, -100}, {1765, -824, 1809, -40},
@@ -142,6 +144,7 @@ Scene islandScene(const Landscape& island, const Tables& tables) {
         kit.place(model, {x, LORRY_PARK.y1 - 46}, {.turn = -90}, .7f);
         x += 38;
     }
+    kit.place(cruiser, groundOf(ANCHORAGE) + Vec3{0, 0, -9}, {}, 1.1f);
     // The client draws only the monument's flags.
     const Area plaza = lotAt(*std::ranges::find(tables.slots, MONUMENT_TYPE, &Tables::Slot::type));
     kit.place(monument, {(plaza.x0 + plaza.x1) / 2, (plaza.y0 + plaza.y1) / 2});

@@ -24,6 +24,10 @@ public:
           _dismissed(std::move(dismissed)) {
         setName(SHIELD_NAME);
         after("MainIcon_DelayShowDesc", DESCRIPTION_DELAY, [this, description] { describe(description); });
+        // No screen owns the shield: it would go on blocking, unseen, after the icon's screen has closed.
+        onUpdate([this](double) {
+            if (!_effect->inScene()) dispose();
+        });
     }
 
 private:

@@ -29,7 +29,7 @@ struct ScenePan {
     double time = 0;              // none: at once
     std::optional<double> scale;  // it may lie beyond the player's limits
     FIELDS(target, time, scale)
-    Callback callBack;  // not called when another pan or scene takes over; bind() it
+    Callback callBack;  // not called when another pan takes over; bind() it
 };
 
 /// CLICKED_MAP

@@ -2,6 +2,7 @@
 
 #include "engine/loop.h"
 #include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
@@ -72,7 +73,7 @@ void showWeaponCount(const WeaponCount& gain) {
 /// The control centre grows grander with the base's prosperity.
 void updateBuildingAvatarInfo() {
     auto* centre = scene().getObj<BaseBuilding>(GameDef::BUILDING_CONTROL);
-    const auto* prosperity = row<FanRongDuLvLCfg>(the<RoleManager>().getProsperityLv());
+    const auto* prosperity = the<CommanderManager>().currentProsperityCfg();
     if (centre && prosperity) centre->setAvatar(prosperity->waixing1);
 }
 
@@ -125,10 +126,10 @@ void WorldModule::doUnLoad(const LoadData& /*data*/, Unload /*reason*/) {
 }
 
 void WorldModule::changeScene(const SceneChange& change) {
-    if (change.id != scene().getSceneId()) {
-        cancel(PAN);  // its goal is a place of the old scene
-        the<SceneTouchManager>().clearMoveDistance();
-    }
+    const bool leaves = change.id != scene().getSceneId();
+    if (leaves) the<SceneTouchManager>().clearMoveDistance();
+    // A pan must not pull the camera back to its goal. It still ends in its time, since somebody may wait for that.
+    if (leaves || change.id != SceneId::Home || change.focus) _panSteers = false;
     if (change.id == SceneId::Home) {
         scene().toViewWorld(SceneId::Home, change.focus);
         updateBuildingAvatarInfo();
@@ -150,9 +151,12 @@ void WorldModule::focusTo(const ScenePan& pan) {
     const Point start = scene().getFocusPoint() / startZoom, way = pan.target - start;
     if (way.length() < NO_WAY && std::abs(endZoom - startZoom) < NO_WAY) return finishPan(pan.callBack);
 
-    const auto flyTo = [=](double fraction) {
-        if (pan.scale) scene().setScale(std::lerp(startZoom, endZoom, fraction), {.forced = true});
-        scene().focusToPt((start + way * fraction) * scene().getScale());
+    _panSteers = true;
+    const auto flyTo = [=, this](double fraction) {
+        if (_panSteers) {
+            if (pan.scale) scene().setScale(std::lerp(startZoom, endZoom, fraction), {.forced = true});
+            scene().focusToPt((start + way * fraction) * scene().getScale());
+        }
         if (fraction == 1) finishPan(pan.callBack);
     };
     const auto steps = static_cast<int>(std::ceil(pan.time * GAME_FRAME_RATE - TIME_TOLERANCE));

@@ -15,6 +15,8 @@ private:
 
     void changeScene(const SceneChange& change);
     void focusTo(const ScenePan& pan);
+
+    bool _panSteers = false;
 };
 
 }  // namespace ovri

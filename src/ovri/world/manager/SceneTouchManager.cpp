@@ -21,6 +21,8 @@ constexpr Glide::Rule MAP_GLIDE{.least = 3, .most = 50, .slowDown = 1};
 /// A finger that has stood still this long before it lifts has put the scene down, not thrown it.
 constexpr double REST_TIME = 0.15;
 
+constexpr std::string_view CLICK = "clickBuilding";
+
 constexpr double ZOOM_BY_SPREAD = 0.05 / 10000;
 constexpr double ZOOM_BY_NOTCH = 1.08;
 constexpr Point RELOAD_DISTANCE{348, 174};
@@ -197,10 +199,11 @@ void SceneTouchManager::toLoadWildInfo() {
     logLine(join("SceneTouchManager:toLoadWildInfo() ", focus.x, " ", focus.y));
 }
 
-void SceneTouchManager::clickBuilding(BaseBuilding& object) {
-    if (_state.gesture.twoFingers) return;
-    // While the timer runs, adding it again changes nothing.
-    nextFrame("clickBuilding", Callback(object.bind([&object] { object.showTouchEffect(); })));
+void SceneTouchManager::clickBuilding(BaseBuilding& object, Hit hit) {
+    if (_state.gesture.twoFingers || (hasTimer(CLICK) && hit <= _state.chosenHit)) return;
+    _state.chosenHit = hit;
+    cancel(CLICK);
+    nextFrame(CLICK, Callback(object.bind([&object] { object.showTouchEffect(); })));
 }
 
 void SceneTouchManager::startCheckTouchScreen() {

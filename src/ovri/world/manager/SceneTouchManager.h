@@ -6,6 +6,7 @@
 namespace ovri {
 
 class BaseBuilding;
+enum class Hit;
 
 /// Whether a finger that has come this way from its start is still tapping the scene.
 inline bool withinTapLimit(Point way) {
@@ -36,6 +37,7 @@ struct SceneTouchState {
 
     Gesture gesture;
     Point dragDistance;  // since the map was last asked to load
+    Hit chosenHit{};     // of the object that is about to answer a tap
     Weak<Node> root;
     Ref<Node> idleCatcher;
 };
@@ -48,8 +50,9 @@ public:
     void setTouchRoot(Node& ground);
     void startCheckTouchScreen();
 
-    /// Of all objects that report one tap, the first acts, in the next frame and if it is still there.
-    void clickBuilding(BaseBuilding& object);
+    /// Of all objects that report one tap, the first that is seen there acts, or else the first of all: in the next
+    /// frame, and if it is still there.
+    void clickBuilding(BaseBuilding& object, Hit hit);
     /// Ends a glide.
     void stopScroll(LoadAround load = LoadAround::Yes);
     void clearMoveDistance() { _state.dragDistance = {}; }
@@ -72,7 +75,6 @@ private:
     void toLoadWildInfo();
 
     void onAnyTouch();
-
 };
 
 }  // namespace ovri

@@ -9,7 +9,9 @@ void ArmoryBuilding::createEffects(const std::vector<AvatarEffect>& effects, dou
 
 void ArmoryBuilding::setAvatarFilter(double brightness) {
     MainBuilding::setAvatarFilter(brightness);
-    for (const auto& effect : _effects) setTint(effect, brightness);
+    for (const auto& effect : _effects) {
+        if (!effect->gray()) setTint(effect, brightness);
+    }
 }
 
 }  // namespace ovri

@@ -1,6 +1,7 @@
 #include "ovri/world/obj/BaseBuilding.h"
 
 #include "engine/log.h"
+#include "engine/texture.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/world/manager/SceneTouchManager.h"
@@ -12,6 +13,20 @@ constexpr double FLASH_BRIGHTNESS = 0.4;
 constexpr double FLASH_TIME = 0.1;
 constexpr std::string_view FLASH = "filter";
 constexpr double SHIFT_FOR_BADGE = 12;
+
+/// Frames of a sheet are small figures, hard enough to hit: their whole box counts, like that of any other node.
+Hit hitOn(const Node& node, Point at) {
+    const auto* picture = dynamic_cast<const Picture*>(&node);
+    const auto frame = picture ? textures().find(picture->file()) : std::nullopt;
+    if (!frame || frame->source != frame->texture->area()) return Hit::Model;
+
+    constexpr Pixel DARKEST_SHADOW = 200;  // as an alpha
+    const Bitmap& bitmap = frame->texture->bitmap();
+    const Point pixel = node.toLocal(at) * frame->texture->density();
+    if (!(pixel.x >= 0 && pixel.x < bitmap.width && pixel.y >= 0 && pixel.y < bitmap.height)) return Hit::Air;
+    const Pixel* row = bitmap.row(bitmap.height - 1 - static_cast<int>(pixel.y));
+    return row[static_cast<int>(pixel.x)] >> 24 > DARKEST_SHADOW ? Hit::Model : Hit::Air;
+}
 
 }  // namespace
 
@@ -28,6 +43,7 @@ void BaseBuilding::setAvatar(Int64 modelId, Tappable tappable) {
     if (!_avatarCfg) return logLine(join("BaseBuilding:setAvatar-------no avatarCfg when id = ", modelId));
     toCreateAvatar(_avatarCfg->path, -_avatarCfg->centerPos, _avatarCfg->isAnimation, tappable, _avatarCfg->scale);
     createEffects(_avatarCfg->effects);
+    if (_nameContainer) placePlate();
 }
 
 void BaseBuilding::toCreateAvatar(std::string_view path, Point at, double rate, Tappable tappable, double scale) {
@@ -58,29 +74,34 @@ void BaseBuilding::initUI(const NamePlate::Options& look) {
 
 void BaseBuilding::updateName(const PlateText& text) {
     if (!_nameContainer) initUI();
-    const Point head = _avatarCfg ? _avatarCfg->headPos : Spot();
-    _nameContainer->setPosition(head + Point{text.legion ? SHIFT_FOR_BADGE : 0, 0});
+    _hasBadge = text.legion.has_value();
     _nameContainer->show(text);
+    placePlate();
+}
+
+void BaseBuilding::placePlate() {
+    const Point head = _avatarCfg ? _avatarCfg->headPos : Spot();
+    _nameContainer->setPosition(head + Point{_hasBadge ? SHIFT_FOR_BADGE : 0, 0});
 }
 
 void BaseBuilding::addAvatarListener(Node& node) {
     node.setSwallow(false);
-    node.onTouch([listen = bind([this, &node](const Touch& touch) { clickBuild(node, touch); })](
-                     const Touch& touch) mutable {
-        listen(touch);
-        return true;
-    });
+    node.onTouch(
+        [listen = bind([this, &node](const Touch& touch) { clickBuild(node, touch); })](const Touch& touch) mutable {
+            listen(touch);
+            return true;
+        });
 }
 
 void BaseBuilding::clickBuild(const Node& touched, const Touch& touch) {
     if (touch.phase == Phase::Began) _canOpen = true;
     if (!withinTapLimit(touch.at - touch.start)) _canOpen = false;
     // A touch that the system cancels still counts. One that ends because its model has left the scene does not.
-    if (touch.over() && std::exchange(_canOpen, false) && touched.inScene()) doClick(touch);
+    if (touch.over() && std::exchange(_canOpen, false) && touched.inScene()) doClick(touch, hitOn(touched, touch.at));
 }
 
-void BaseBuilding::doClick(const Touch& /*touch*/) {
-    the<SceneTouchManager>().clickBuilding(*this);
+void BaseBuilding::doClick(const Touch& /*touch*/, Hit hit) {
+    the<SceneTouchManager>().clickBuilding(*this, hit);
 }
 
 void BaseBuilding::showTouchEffect() {
@@ -95,8 +116,9 @@ void BaseBuilding::filterChange() {
     if (_delayOpen) toOpen();
 }
 
+/// A picture has one filter at a time, and a model that has turned grey must stay so.
 void BaseBuilding::setAvatarFilter(double brightness) {
-    if (_avatar) setTint(_avatar, brightness);
+    if (_avatar && !_avatar->gray()) setTint(_avatar, brightness);
 }
 
 void BaseBuilding::dispose() {

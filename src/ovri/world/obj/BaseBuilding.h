@@ -11,6 +11,10 @@ struct JianZhuCfg;
 
 enum class Tappable { Yes, No };
 
+/// Where in an object's box a tap fell, the better hit last. Boxes are far larger than their models, and on the crowded
+/// base the air, shadow and smoke of one building lie over the walls of the next.
+enum class Hit { Air, Model };
+
 /// A thing on the home base or on a map: a model, a name plate, and an action when it is tapped. Each kind has a
 /// setData() of its own, for what it is made from.
 class BaseBuilding : public SceneObject {
@@ -19,7 +23,8 @@ public:
     void setData(Int64 buildId, const BuildData* record);
     Int64 getId() const { return _buildId; }
 
-    /// Shows a model with its effects. The one on show stays as it is; one that the table lacks shows nothing.
+    /// Shows a model with its effects; the plate moves to its head. The one on show stays as it is; one that the table
+    /// lacks shows nothing.
     virtual void setAvatar(Int64 modelId, Tappable tappable = Tappable::Yes);
     /// Puts the plate, made now if need be, at the model's head.
     virtual void updateName(const PlateText& text);
@@ -44,7 +49,7 @@ protected:
     virtual void createEffects(const std::vector<AvatarEffect>& effects, double z = 0);
 
     /// A touch was a tap. The touch router picks one of the objects that say so.
-    virtual void doClick(const Touch& touch);
+    virtual void doClick(const Touch& touch, Hit hit);
     /// Multiplies the model's colours; 1 takes the filter off.
     virtual void setAvatarFilter(double brightness);
     /// The end of the flash.
@@ -64,8 +69,10 @@ protected:
 private:
     void clickBuild(const Node& touched, const Touch& touch);
     void removeAvatar();
+    void placePlate();
 
     std::optional<Int64> _modelId;
+    bool _hasBadge = false;
     bool _canOpen = false;
 };
 

@@ -57,7 +57,7 @@ void MainBuilding::showSign() {
     }
 }
 
-/// A picture has one filter at a time: the flash would leave a ruin in colour.
+/// A ruin does not flash.
 void MainBuilding::showTouchEffect() {
     _isRuin ? toOpen() : BaseBuilding::showTouchEffect();
 }
