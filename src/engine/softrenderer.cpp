@@ -2,6 +2,7 @@
 
 #include <bit>
 #include <cstring>
+#include <utility>
 
 #include "engine/texture.h"
 
@@ -107,6 +108,81 @@ void smoothRow(std::span<Pixel> result, const Bitmap& bitmap, PixelRect bounds, 
     }
 }
 
+inline Pack mixed(Pack a, Pack b, Channels weight) {
+    const auto mix = [weight](Channels from, Channels to) { return (from * (256 - weight) + to * weight + 128) >> 8; };
+    return joined(mix(blueRed(a), blueRed(b)), mix(greenAlpha(a), greenAlpha(b)));
+}
+
+/// What smoothRow() gives, several times faster, for an upright picture such as all of a zoomed scene: its columns are
+/// the same in every row, and a row of the texture, once stretched, serves the rows of the output above and below it.
+class Stretcher {
+public:
+    Stretcher(const Bitmap& bitmap, PixelRect bounds, double fromX, double stepX, int count)
+        : _bitmap(bitmap), _bounds(bounds), _columns((count + PACK - 1) / PACK), _result(_columns.size() * PACK) {
+        const Int64 step = fixed(stepX);
+        Int64 way = fixed(fromX - 0.5);
+        for (Columns& columns : _columns) {
+            for (int i = 0; i < PACK; ++i, way += step) {
+                const Between place = between(way, bounds.x, bounds.right());
+                columns.first[i] = place.first;
+                columns.second[i] = place.second;
+                columns.weight[2 * i] = columns.weight[2 * i + 1] = place.weight;
+            }
+        }
+    }
+
+    /// Valid until the next call.
+    std::span<Pixel> rowAt(double y) {
+        const Between place = between(fixed(y - 0.5), _bounds.y, _bounds.bottom());
+        const Pack *upper = stretched(place.first), *lower = stretched(place.second);
+        for (std::size_t i = 0; i < _columns.size(); ++i) {
+            const Pack pixels = mixed(upper[i], lower[i], Channels{} + place.weight);
+            std::memcpy(&_result[i * PACK], &pixels, sizeof pixels);
+        }
+        return _result;
+    }
+
+private:
+    struct Between {
+        int first, second;
+        UInt16 weight;  // of the second
+    };
+    struct Columns {
+        std::array<int, PACK> first, second;
+        Channels weight;
+    };
+    struct Row {
+        int y = -1;
+        std::vector<Pack> pixels;
+    };
+
+    static Between between(Int64 way, Int64 begin, Int64 end) {
+        way = std::clamp(way, begin << FRACTION_BITS, (end - 1) << FRACTION_BITS);
+        const auto first = static_cast<int>(way >> FRACTION_BITS);
+        const auto weight = static_cast<UInt16>(way >> (FRACTION_BITS - 8) & 0xff);
+        return {first, first + (weight != 0), weight};
+    }
+
+    const Pack* stretched(int y) {
+        Row& row = _rows[y % 2];
+        if (std::exchange(row.y, y) == y) return row.pixels.data();
+        row.pixels.resize(_columns.size());
+        const auto picked = [source = _bitmap.row(y)](const std::array<int, PACK>& x) {
+            return Pack{source[x[0]], source[x[1]], source[x[2]], source[x[3]]};
+        };
+        std::ranges::transform(_columns, row.pixels.begin(), [&](const Columns& columns) {
+            return mixed(picked(columns.first), picked(columns.second), columns.weight);
+        });
+        return row.pixels.data();
+    }
+
+    const Bitmap& _bitmap;
+    PixelRect _bounds;
+    std::vector<Columns> _columns;
+    std::array<Row, 2> _rows;  // the last even and the last odd one
+    std::vector<Pixel> _result;
+};
+
 /// The first pixel from `low` to `high` whose centre lies at or after `edge`.
 int firstPixel(double edge, int low, int high) {
     return static_cast<int>(std::clamp<double>(std::ceil(edge - 0.5), low, high));
@@ -149,21 +225,26 @@ void SoftRenderer::begin(PixelRect output) {
 }
 
 void SoftRenderer::drawBox(const Brush& brush, PixelRect target, const Rect& source, Pixel shade) {
+    const auto drawRows = [&](auto rowOf) {
+        for (int y = 0; y < target.height; ++y) {
+            blendRow(_output.row(target.y + y) + target.x, rowOf(y), target.width, shade);
+        }
+    };
+    if (target.empty()) return;
+    if (!brush.texture) return drawRows([plain = sample(brush, {}, {}, target.width)](int) { return plain.data(); });
+
+    const Bitmap& bitmap = brush.texture->bitmap();
     const int left = static_cast<int>(source.x), top = static_cast<int>(source.y);
     const bool pixelForPixel = source == Rect{1.0 * left, 1.0 * top, 1.0 * target.width, 1.0 * target.height};
-    if (pixelForPixel && brush.texture && !brush.gray) {
-        const Bitmap& bitmap = brush.texture->bitmap();
-        for (int y = 0; y < target.height; ++y) {
-            blendRow(_output.row(target.y + y) + target.x, bitmap.row(top + y) + left, target.width, shade);
-        }
-        return;
-    }
+    if (pixelForPixel && !brush.gray) return drawRows([&](int y) { return bitmap.row(top + y) + left; });
+
     const Point step{source.width / target.width, source.height / target.height};
-    for (int y = 0; y < target.height; ++y) {
-        const Point from{source.x + step.x / 2, source.y + step.y * (y + 0.5)};
-        if (brush.texture || y == 0) sample(brush, from, {step.x, 0}, target.width);
-        blendRow(_output.row(target.y + y) + target.x, _samples.data(), target.width, shade);
-    }
+    Stretcher stretcher(bitmap, brush.bounds, source.x + step.x / 2, step.x, target.width);
+    drawRows([&](int y) {
+        const auto row = stretcher.rowAt(source.y + step.y * (y + 0.5));
+        if (brush.gray) std::ranges::transform(row, row.begin(), grayOf);
+        return row.data();
+    });
 }
 
 void SoftRenderer::drawTriangles(const Brush& brush, std::span<const Corner> corners, PixelRect clip) {
