@@ -10,6 +10,7 @@ struct Exchange {
 
 /// Every other request is answered by the reply at the next opcode, if there is one.
 constexpr Exchange IRREGULAR[] = {
+    {"AddTaskTroopReq", "TaskTroopNotify"},
     {"ArenaChallengeReq", "FightResV2"},
     {"ChapterStarRewardReq", "ChapterStarRewardRsp"},
     {"ChatOfflineReq", "ChatOfflineNotify"},
@@ -18,9 +19,11 @@ constexpr Exchange IRREGULAR[] = {
     {"CorpsWarRankReq", "CorpsRankNotify"},
     {"FightReq", "FightResV2"},
     {"ModuleRewardsReq", "ModuleRewardsAddNotify"},
+    {"RepatriateGarrisonReq", "GarrisonStateNotify"},
     {"ResearchTechCancelReq", "ResearchListNotify"},
     {"ResearchTechReq", "ResearchListNotify"},
     {"ResearchTechSpeedReq", "ResearchListNotify"},
+    {"SetGarrisonStateReq", "GarrisonStateNotify"},
     {"WorldBossFightReq", "WorldBossFightNotify"},
 };
 

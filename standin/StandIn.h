@@ -12,6 +12,8 @@ namespace ovri {
 /// All that the client expects on the other side of the network, on free ports and on the loop of whoever makes it.
 class StandIn {
 public:
+    StandIn();
+
     /// The client's switches that lead it here, by name.
     std::map<String, String> switches() const;
 

@@ -2,6 +2,7 @@
 
 #include "display_init.h"
 #include "engine/files.h"
+#include "engine/glyphs.h"
 #include "engine/log.h"
 #include "engine/sound.h"
 #include "ovri/module/ModuleManager.h"
@@ -11,6 +12,13 @@ namespace ovri {
 namespace {
 
 Client* runningClient = nullptr;
+
+/// What an update has brought is found before what was shipped.
+void resetSearchPaths(const String& update) {
+    const String shipped = shippedContentPath();
+    files().setSearchPaths({update + "/src/", update + "/res/", shipped + "src/", shipped + "res/"});
+    files().purgeCache();
+}
 
 }  // namespace
 
@@ -36,16 +44,14 @@ String Client::updateFolder() const {
 }
 
 void Client::readContent() {
-    const String update = updateFolder();
-    const String shipped = shippedContentPath();
-    files().setSearchPaths({update + "/src/", update + "/res/", shipped + "src/", shipped + "res/"});
-    files().purgeCache();
-
+    resetSearchPaths(updateFolder());
     _config = readConfig(_options.settings);
     setUpDisplay(_config);
     _tables.clear();
     textures().forgetContent();
     sound().unloadAll();
+    font() = {};
+    glyphAtlas() = {};
 }
 
 Client& client() {

@@ -45,7 +45,9 @@ void ContentDownloader::onManifest(const HttpResult& result) {
 
 void ContentDownloader::startUpdate(const ContentManifest::Package& package) {
     _package = package;
-    if (package.totalSize == 0) return nextFrame("empty", [this] { _listener({UpdateEvent::UPDATE_FINISHED}); });
+    if (_manifest.getUpdatePkgSize(package.id) == 0) {
+        return nextFrame("empty", [this] { _listener({UpdateEvent::UPDATE_FINISHED}); });
+    }
     _job =
         http({.url = join(_baseUrl, "/version/", package.id, ".zip"), .saveAs = packageFile()},
              bind([this](Int64 received, Int64) { onBytes(received); }),

@@ -43,8 +43,27 @@ std::optional<ContentManifest> ContentManifest::parse(std::string_view json) {
         if (asset.totalSize > 0 && asset.md5.empty()) return std::nullopt;
         manifest._packages.push_back({*id, asset.md5, asset.totalSize, asset.restart == "1"});
     }
-    std::ranges::sort(manifest._packages, {}, &Package::id);
+    manifest.sortAssets();
     return manifest;
+}
+
+void ContentManifest::sortAssets() {
+    std::ranges::sort(_packages, {}, &Package::id);  // the file's names sort as texts: "100" before "99"
+}
+
+const ContentManifest::Package* ContentManifest::find(Int64 version) const {
+    const auto found = std::ranges::find(_packages, version, &Package::id);
+    return found == _packages.end() ? nullptr : &*found;
+}
+
+Int64 ContentManifest::getUpdatePkgSize(Int64 version) const {
+    const Package* package = find(version);
+    return package ? package->totalSize : 0;
+}
+
+bool ContentManifest::getIsRestart(Int64 version) const {
+    const Package* package = find(version);
+    return package && package->restart;
 }
 
 const ContentManifest::Package* ContentManifest::getNextVersion(Int64 version) const {

@@ -38,8 +38,14 @@ public:
     const Package* getNextVersion(Int64 version) const;
     const Package* firstMissing(const ContentVersion& current) const;
     Int64 getTotalUpdatePkgSize(const ContentVersion& current) const;
+    /// A version that is not listed has no size and asks for no restart.
+    Int64 getUpdatePkgSize(Int64 version) const;
+    bool getIsRestart(Int64 version) const;
 
 private:
+    void sortAssets();
+    const Package* find(Int64 version) const;
+
     std::vector<Package> _packages;
 };
 

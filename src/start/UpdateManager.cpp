@@ -25,7 +25,7 @@ constexpr Int64 CHANNELS_OF_A_PLATFORM = 10000;
 constexpr const char* UPDATING = "更新版本";
 constexpr const char* CHECK_FAILED = "初始化失败，请稍候重试!!";
 constexpr const char* UPDATE_FAILED = "更新失败，请检测网络设置并重启游戏";
-constexpr const char* UPDATE_ERROR_ALERT = "UpdateManager:onUpdateError";
+constexpr const char* UNPACKING_FAILED = "解压失败,请重启游戏再试";
 
 struct ReinstallAnswer {
     RawJson reinstall;  // nothing but true locks the player out
@@ -50,6 +50,16 @@ void restartGame() {
 
 void showRestartAlert(const char* type, const char* text) {
     fatalAlert({.type = type, .text = text, .mode = AlertMode::OK}, restartGame);
+}
+
+void progressHandler(const UpdateEvent& event) {
+    if (event.code == UpdateEvent::DECOMPRESS_PROGRESS) return showProgress({event.percent, "解压"});
+    showProgress({std::max(event.percent, LEAST_PERCENT), UPDATING});
+}
+
+void onUpdateError(UpdateEvent::Code code) {
+    showRestartAlert("UpdateManager:onUpdateError",
+                     code == UpdateEvent::ERROR_DECOMPRESS ? UNPACKING_FAILED : UPDATE_FAILED);
 }
 
 void showDownloadFailure() {
@@ -95,7 +105,7 @@ void UpdateManager::tearDown() {
 void UpdateManager::loadIsForceInstall() {
     const SDKManager& sdk = the<SDKManager>();
     _state.request = join(sdk.getLoginServiceUrl(), "/reinstall/reinstall?p=", percentEncode(sdk.getChannelId()),
-                            "&v=", percentEncode(storedContentVersion()));
+                          "&v=", percentEncode(storedContentVersion()));
     askWebService(_state.request, bind([this](const WebReply& reply) { onReinstallReply(reply); }));
 }
 
@@ -178,13 +188,13 @@ void UpdateManager::onUpdateEvent(const UpdateEvent& event) {
     switch (event.code) {
         case UpdateEvent::LOADED_MANIFEST: return evaluateSize();
         case UpdateEvent::ALREADY_UP_TO_DATE: showProgress({.tips = "更新完毕"}); return callbackReady();
-        case UpdateEvent::UPDATE_PROGRESSION: return showProgress({std::max(event.percent, LEAST_PERCENT), UPDATING});
-        case UpdateEvent::DECOMPRESS_PROGRESS: return showProgress({event.percent, "解压"});
+        case UpdateEvent::UPDATE_PROGRESSION:
+        case UpdateEvent::DECOMPRESS_PROGRESS: return progressHandler(event);
         case UpdateEvent::UPDATE_FINISHED: return nextVersionStep();
         case UpdateEvent::UPDATE_FAILED: return showRestartAlert("LoginModule.onConnClosed", UPDATE_FAILED);
-        case UpdateEvent::ERROR_DECOMPRESS: return showRestartAlert(UPDATE_ERROR_ALERT, "解压失败,请重启游戏再试");
+        case UpdateEvent::ERROR_DECOMPRESS:
         case UpdateEvent::ERROR_DOWNLOAD_MANIFEST:
-        case UpdateEvent::ERROR_PARSE_MANIFEST: return showRestartAlert(UPDATE_ERROR_ALERT, UPDATE_FAILED);
+        case UpdateEvent::ERROR_PARSE_MANIFEST: return onUpdateError(event.code);
     }
 }
 
@@ -212,9 +222,11 @@ void UpdateManager::startUpdate(const ContentManifest::Package& package) {
 
 void UpdateManager::nextVersionStep() {
     const ContentManifest::Package& applied = _state.downloader->package();
-    const ContentManifest::Package* next = _state.downloader->manifest().getNextVersion(applied.id);
+    const ContentManifest& manifest = _state.downloader->manifest();
+    const ContentManifest::Package* next = manifest.getNextVersion(applied.id);
     store(next ? ContentVersion{next->id} : ContentVersion{applied.id, applied.md5});
-    if (applied.restart) return showRestartAlert("UpdateManager.UpdateLibrary", "更新完毕,即将重启游戏");
+    if (manifest.getIsRestart(applied.id))
+        return showRestartAlert("UpdateManager.UpdateLibrary", "更新完毕,即将重启游戏");
     next ? startUpdate(*next) : callbackReady();
 }
 

@@ -3,6 +3,7 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BagManager.h"
+#include "ovri/manager/ChatManager.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/ShipManager.h"
@@ -146,6 +147,17 @@ TEST_F(Loading, AReturnToTheLoginScreenJustBeforeTheEntryStaysThere) {
     the<LoginManager>().backToLogin();
     wait(2);
     EXPECT_THAT(the<ModuleManager>().openScreens(), ElementsAre("LoginMod", "WaitMod"));
+}
+
+TEST_F(Loading, WhatIsSaidInPublicComesBackFromTheChatServer) {
+    login("anna");
+    std::vector<String> heard;
+    Owner ear;
+    ear.addEvent<ChatNotify>([&](const ChatNotify& word) { heard.push_back(word.contentInfo.msg); });
+    the<ChatManager>().sendWordMsg(ChatChannel::Private, "密语", 7);
+    the<ChatManager>().sendWordMsg(ChatChannel::World, "大家好", 0);
+    wait(0.5);
+    EXPECT_THAT(heard, ElementsAre("大家好"));
 }
 
 TEST_F(Loading, TheChatServerLearnsWhoHasComeAndOfEveryNewLegion) {

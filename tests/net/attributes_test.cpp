@@ -50,6 +50,18 @@ TEST_F(ShippedTables, TheCorrectionTablesLoad) {
     EXPECT_EQ(rowsOf<CsXiuZhengCfg>().size(), 80u);
     EXPECT_EQ(rowsOf<XiuZhengCfg>().size(), 81u);
     EXPECT_EQ(rowsOf<XiShuCfg>().size(), 4u);
+    EXPECT_EQ(rowsOf<ZhanDouLiCfg>().size(), 13u);
+}
+
+TEST_F(ShippedTables, TheEffectsOfSkillsAndChipsNameTheAttributesThatTheyRaise) {
+    const std::vector<ShuXingBiaoCfg> rows = rowsOf<ShuXingBiaoCfg>();
+    const std::pair<int, const char*> effects[] = {
+        {38, "xingJunRate"},  {105, "sibingXFLRate"}, {137, "ddtXianShouZhi"}, {171, "tanKeXLJF"},
+        {174, "shiBingGJJF"}, {175, "daoDanCheXLJF"}, {178, "zhiShengJiGJJF"}};
+    for (const auto& [id, name] : effects) {
+        const auto row = std::ranges::find(rows, id, &ShuXingBiaoCfg::id);
+        EXPECT_EQ(row == rows.end() ? "none" : row->attrName, name) << id;
+    }
 }
 
 TEST_F(ShippedTables, EveryFieldOfTheRoleHasOneAttributeOfItsKind) {

@@ -217,6 +217,7 @@ TEST_F(StandIn, KnowsTheIrregularReplies) {
         {"CityOwnBonusRep", "CityOwnBonusRsp"},
         {"BuildUpgrateReq", "BuildUpgrateRes"},
         {"ResearchTechReq", "ResearchListNotify"},
+        {"RepatriateGarrisonReq", "GarrisonStateNotify"},
         {"ReformReq", "none"},           // a push is next
         {"PushBindInfoReq", "none"},     // a request is next
         {"ReportFightInfoRsp", "none"},  // a reply is next, but this is no request

@@ -6,11 +6,15 @@
 #include <thread>
 
 #include "engine/files.h"
+#include "engine/font.h"
+#include "engine/load.h"
 #include "engine/storage.h"
+#include "ovri/data/Table.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/loginModule/LoadingProgress.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/PlayerAttributes.h"
 #include "ovri/platform/SDKManager.h"
 #include "standin/StandIn.h"
 #include "tests/support/FullDisk.h"
@@ -72,6 +76,31 @@ TEST_F(Update, AFreshDeviceGetsThePackageOnceAndUsesItAtOnce) {
     EXPECT_THAT(fetchedPackages(), IsEmpty());
     EXPECT_THAT(takeLog(), Not(Contains(HasSubstr("reloadLoadedClass"))));
     EXPECT_EQ(getLang("update_101"), "内容已更新");
+}
+
+TEST_F(Update, ATextARowAFrameAndAFontThatWereInUseAreReplacedByTheLogin) {
+    constexpr const char* FRAME = "#num2plist/common_7.png";
+    const auto inUse = [&] {
+        return std::tuple(getLang("activity_1001"), row<ShuXingBiaoCfg>(8)->attrDes,
+                          textures().find(FRAME).value().size.width, font().advance('i'));
+    };
+    const auto edited = [](const String& file, std::string_view old, std::string_view fresh) {
+        String text = files().read(file).value();
+        return ZipEntry{"res/" + file, text.replace(text.find(old), old.size(), fresh)};
+    };
+    start();
+    textures().addSheet("ui/num_0");
+    const double frameWidth = textures().find(FRAME).value().size.width;
+    ASSERT_THAT(inUse(), FieldsAre("签到", "等级", Gt(5), Lt(0.5)));
+
+    const PixelRect place = textures().find(FRAME)->source;
+    const String frameRow = join("common_7.png ", place.x, " ", place.y, " ");
+    updates().publish(102, {edited("config/languageconfig/activity.json", "\"签到\"", "\"报到\""),
+                            edited("config/ShuXingBiaoCfg.json", "\"等级\"", "\"级别\""),
+                            edited("ui/num_0.plist", join(frameRow, frameWidth), frameRow + "5"),
+                            {"res/fonts/arial.ttf", "a font without letters, which draws wide boxes"}});
+    ASSERT_EQ(tryLogin(), "");
+    EXPECT_THAT(inUse(), FieldsAre("报到", "级别", 5, Gt(0.5)));
 }
 
 TEST_F(Update, TheMissingVersionsComeInTheOrderOfTheirNumbers) {

@@ -17,7 +17,8 @@ constexpr Event<> PING{"PING"};
 
 struct Order {
     int count = 0;
-    FIELDS(count)
+    std::optional<LoadData::Place> startPos;
+    FIELDS(count, startPos)
 };
 
 class Probe : public UIModule {
@@ -107,6 +108,21 @@ TEST_F(Screens, AScreenOpensByNameOrIdWithItsDataAndItsBackdropClosesIt) {
     EXPECT_THAT(sounds(), ElementsAre("audio/dianjiyinxiao4.mp3"));
 }
 
+TEST_F(Screens, WhatOpensFromAPlaceDarkensMoreSlowly) {
+    const std::pair<LoadData, bool> cases[] = {{Order{.startPos = LoadData::Place{10, 20}}, true},
+                                               {Order{}, false},
+                                               {LoadData::fromJson(R"({"startPos": {"x": 1, "y": 2}})"), true},
+                                               {LoadData::fromJson("4"), false}};
+    for (const auto& [data, slow] : cases) {
+        open("Kept", data, IfOpen::Reload);
+        const Node& backdrop = *getModule<Probe>("Kept")->getRoot().find("layerColorBg");
+        wait(0.1);
+        EXPECT_EQ(backdrop.opacity() < 180, slow);
+        wait(0.2);
+        EXPECT_EQ(backdrop.opacity(), 180);
+    }
+}
+
 TEST_F(Screens, AForcedReloadKeepsTheObjectAndTakesTheNewData) {
     open("BagMod", Order{1});
     const auto* first = getModule<Probe>("BagMod");
@@ -163,7 +179,8 @@ TEST_F(Screens, WhateverAScreenDoesAtAnyStageItsStateMatchesWhatIsShown) {
             [&] { screens.disposeAllModules(), open(name); },
             [&] { dispatchEvent(Modulable::UNLOADED, name); },
         };
-        for (const char* stage : {"Modulable_Load ", "load ", "Modulable_Loaded ", "Modulable_Unload ", "unload ", "Modulable_Unloaded ", "dispose "}) {
+        for (const char* stage : {"Modulable_Load ", "load ", "Modulable_Loaded ", "Modulable_Unload ", "unload ",
+                                  "Modulable_Unloaded ", "dispose "}) {
             for (const Callback& deed : deeds) {
                 SCOPED_TRACE(join(stage, name, " deed ", &deed - deeds));
                 const auto check = [&] {

@@ -78,6 +78,24 @@ TEST_F(Tips, ANewLineReplacesTheOldAndLivesItsOwnTime) {
     EXPECT_EQ(tip(), "");
 }
 
+TEST_F(Tips, NoticesStandBesideTheLineAndEachOtherForTheirOwnTime) {
+    auto& tips = the<TipsWordManager>();
+    tips.showWordFormat("剩余%d次", {3});
+    tips.showWordFormat("%d/%d", {1});
+    tips.showBottomWord("下");
+    tips.showMiddleTips(make<Label>(Label::Options{.text = "中"}));
+    wait(1);
+    tips.showBottomWord("再下");
+    wait(0.4);
+    EXPECT_THAT(texts(), UnorderedElementsAre("剩余3次", "中", "下", "再下"));
+    EXPECT_EQ(placeOf("中"), (Point{320, 568}));
+    EXPECT_EQ(placeOf("下"), (Point{320, 568 - 120}));
+    wait(0.7);
+    EXPECT_THAT(texts(), UnorderedElementsAre("下", "再下"));
+    wait(1);
+    EXPECT_THAT(texts(), ElementsAre("再下"));
+}
+
 TEST_F(Tips, AnErrorCodeBecomesATipOrOpensTheWayOut) {
     struct Case {
         UInt32 code;

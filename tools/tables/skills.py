@@ -2,7 +2,7 @@
 
 ARMS = [("坦克", 75), ("特种兵", 77), ("导弹车", 79), ("直升机", 81)]  # with the attribute of their hit points; attack follows
 HIT, DODGE, CRIT, RESISTANCE = ("命中", 61), ("闪避", 63), ("暴击", 65), ("抗暴", 67)
-ATTACK, HIT_POINTS, LOAD, MARCH = ("部队攻击", 136), ("部队生命", 135), ("部队载重", 60), ("行军速度", 37)
+ATTACK, HIT_POINTS, LOAD, MARCH = ("部队攻击", 136), ("部队生命", 135), ("部队载重", 60), ("行军速度", 38)
 PIERCE, PROTECTION, INITIATIVE = ("穿刺", 71), ("防护", 72), ("先手值", 58)
 
 
@@ -34,7 +34,7 @@ def chips():
 def technologies():
     civil = [(1, "运输技术", LOAD), (2, "建筑学", ("建造速度", 35)), (3, "工业化", ("资源产量", 54)), (4, "机动作战", MARCH),
              (5, "实战演练", ("关卡经验", 56)), (14, "仓储技术", ("仓库容量", 55)), (15, "科学管理", ("研究速度", 36)),
-             (16, "总动员", ("生产速度", 38))]
+             (16, "总动员", ("生产速度", 37))]
     for number, name, effect in civil:
         yield passive(63000000 + number, name, effect, 500, 80)
     for index, (arm, hit_points) in enumerate(ARMS):
@@ -56,7 +56,7 @@ def generals():
               (49, "闪电战", ATTACK, 150), (50, "以战养战", LOAD, 300), (51, "兵贵神速", MARCH, 300),
               (53, "纵深防御", HIT_POINTS, 150), (54, "料敌先机", HIT, 100), (55, "工程专家", ("建造速度", 35), 200),
               (56, "学术权威", ("研究速度", 36), 200), (57, "后勤保障", ("资源产量", 54), 200),
-              (63, "军工巨匠", ("生产速度", 38), 200)]
+              (63, "军工巨匠", ("生产速度", 37), 200)]
     for number, name, effect, value in skills:
         yield passive(65000000 + number, name, effect, value, 12)
 

@@ -12,10 +12,17 @@ namespace ovri {
 ///     if (auto* army = data.as<ArmyData>()) showEnemy(army->enemyType);
 class LoadData {
 public:
+    struct Place {
+        double x = 0, y = 0;
+        FIELDS(x, y)
+    };
+
     LoadData() = default;
 
     template <class T>
-    requires Record<T> || std::is_arithmetic_v<T> LoadData(T value) : _value(std::move(value)) {}
+    requires Record<T> || std::is_arithmetic_v<T> LoadData(T value) : _value(value) {
+        if constexpr (requires { value.startPos = std::optional<Place>(); }) _origin.startPos = value.startPos;
+    }
 
     static LoadData fromJson(String json) {
         LoadData data;
@@ -34,9 +41,21 @@ public:
         return kept.get();
     }
 
+    /// Where on the display the screen opens from. Any kind of data may say so, in a `std::optional<Place> startPos`.
+    std::optional<Place> startPos() const {
+        const Origin* written = as<Origin>();
+        return (written ? *written : _origin).startPos;
+    }
+
     bool empty() const { return !_value.has_value() && _json.empty(); }
 
 private:
+    struct Origin {
+        std::optional<Place> startPos;
+        FIELDS(startPos)
+    };
+
+    Origin _origin;
     std::any _value;
     String _json;
     mutable std::vector<Ref<void>> _parsed;

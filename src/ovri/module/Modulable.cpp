@@ -10,7 +10,7 @@ void Modulable::load(const LoadData& data) {
     const auto stillOpening = [this, opening = ++_loads] { return isLoaded() && opening == _loads; };
     Processable::load();
     dispatchEvent(LOAD, String(getModuleName()));
-    if (stillOpening()) appear();
+    if (stillOpening()) appear(data);
     if (!stillOpening()) return;
     _owesUnload = true;
     doLoad(data);

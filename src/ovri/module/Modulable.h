@@ -44,7 +44,7 @@ protected:
     virtual void unloadedEvent();
 
     /// What a kind of screen does before doLoad() and doUnLoad(); single screens leave these alone.
-    virtual void appear() {}
+    virtual void appear(const LoadData& /*data*/) {}
     virtual void disappear() {}
 
 private:

@@ -10,13 +10,18 @@ namespace {
 constexpr double QUICK_FADE = 0.05;
 constexpr double SLOW_FADE = 0.2;
 
+bool opensFromAPlace(const Node& node) {
+    const auto* root = dynamic_cast<const ScreenRoot*>(&node);
+    return root && root->startPos;
+}
+
 }  // namespace
 
 void addUIShowEffect(Borrowed<Node> node, const ShowEffect& effect) {
     node->setCascade(true);
     node->setVisible(true);
     addBackdrop(node, {.dim = effect.dim,
-                       .fadeTime = effect.startPos ? SLOW_FADE : QUICK_FADE,
+                       .fadeTime = effect.startPos || opensFromAPlace(*node) ? SLOW_FADE : QUICK_FADE,
                        .touched = [click = effect.click](const Touch& touch) {
                            if (touch.phase == Phase::Ended && click) click();
                        }});

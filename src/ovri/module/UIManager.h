@@ -8,6 +8,11 @@
 
 namespace ovri {
 
+/// The root of a screen. It keeps the place that the screen was last opened from, for addUIShowEffect().
+struct ScreenRoot : Node {
+    std::optional<Point> startPos;
+};
+
 struct ShowEffect {
     double dim = 180;               // the backdrop's opacity; 0 is invisible
     std::optional<Point> startPos;  // given for what opens out of a place on the screen: it darkens more slowly

@@ -1,7 +1,6 @@
 #include "ovri/module/UIModule.h"
 
 #include "ovri/manager/AudioManager.h"
-#include "ovri/module/UIManager.h"
 #include "ovri/util/UIEffects.h"
 
 namespace ovri {
@@ -12,10 +11,14 @@ constexpr double SLIDE_TIME = 0.3;
 
 }  // namespace
 
-void UIModule::appear() {
+void UIModule::appear(const LoadData& data) {
     const ModuleRow& row = getModuleCfg();
     _root->setName(String(row.moduleName));
     if (row.onLayer) toAdd();
+    if (auto* root = dynamic_cast<ScreenRoot*>(_root.get())) {
+        const auto from = data.startPos();
+        root->startPos = from ? std::optional(Point{from->x, from->y}) : std::nullopt;
+    }
     if (row.audioId) playOpenModMusic(row.audioId);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ovri/module/Modulable.h"
+#include "ovri/module/UIManager.h"
 
 namespace ovri {
 
@@ -20,10 +21,10 @@ protected:
     virtual void showEffect();
     virtual void playOpenModMusic(int audioId);
 
-    void appear() override;
+    void appear(const LoadData& data) override;
     void disappear() override;
 
-    Ref<Node> _root = make<Node>();
+    Ref<Node> _root = make<ScreenRoot>();
 };
 
 }  // namespace ovri

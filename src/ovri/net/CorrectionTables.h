@@ -24,4 +24,11 @@ struct XiShuCfg {
     TABLE("XiShuCfg", id, xishu)
 };
 
+/// What a point of an attribute is worth in combat power.
+struct ZhanDouLiCfg {
+    Int64 id = 0;  // a row of ShuXingBiaoCfg
+    Int32 xishu = 0;
+    TABLE("ZhanDouLiCfg", id, xishu)
+};
+
 }  // namespace ovri

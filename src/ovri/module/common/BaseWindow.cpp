@@ -6,8 +6,8 @@
 
 namespace ovri {
 
-void BaseWindow::appear() {
-    UIModule::appear();
+void BaseWindow::appear(const LoadData& data) {
+    UIModule::appear(data);
     if (_closeBtn) return;
     buildFrame();
     initUI();

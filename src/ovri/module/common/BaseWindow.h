@@ -27,7 +27,7 @@ protected:
 
     // For the kinds of window, not for single screens.
     virtual void buildFrame();
-    void appear() override;
+    void appear(const LoadData& data) override;
     void disappear() override;
 
 private:

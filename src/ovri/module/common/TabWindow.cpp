@@ -26,11 +26,11 @@ void TabWindow::buildFrame() {
                 }});
 }
 
-void TabWindow::appear() {
+void TabWindow::appear(const LoadData& data) {
     addEvent(EventName::TAB_MODULE_SET_UNREAD, [this](const TabUnread& unread) {
         if (unread.modName == getModuleName()) setUnread(unread.index, unread.value);
     });
-    BaseWindow::appear();
+    BaseWindow::appear(data);
 }
 
 void TabWindow::disappear() {

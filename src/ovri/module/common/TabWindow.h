@@ -71,7 +71,7 @@ private:
     };
 
     void buildFrame() final;
-    void appear() final;
+    void appear(const LoadData& data) final;
     void disappear() final;
     bool hasTab(int index) const { return index >= 1 && index <= std::ssize(_tabs); }
     bool isInView(int index) const { return isLoaded() && index == _selected; }
