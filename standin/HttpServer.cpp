@@ -131,7 +131,8 @@ void HttpServer::hear(Visit& visit, std::string_view bytes) {
     const auto manner = _manners.contains(path) ? _manners.at(path) : Manner::Proper;
     if (manner == Manner::Silent) return;
 
-    const auto response = answer({.method = method, .path = path, .query = parseQuery(target), .body = String(body)});
+    auto response = answer({.method = method, .path = path, .query = parseQuery(target), .body = String(body)});
+    if (tamper) tamper(response);
     visit.output = encode(response);
     if (manner == Manner::ByteByByte) visit.bytesAFrame = 1;
     if (manner == Manner::CloseInTheMiddle) visit.output.erase(visit.output.size() - response.body.size() / 2 - 1);

@@ -48,6 +48,9 @@ public:
     /// How later requests for the path are answered.
     void setManner(const String& path, Manner manner);
 
+    /// May change every response before it leaves.
+    std::function<void(Response&)> tamper;
+
     /// The requests since the last time: "METHOD PATH?QUERY".
     std::vector<String> takeJournal();
 

@@ -13,7 +13,10 @@ using testing::ElementsAre;
 class Window : public PictureTest {
 protected:
     explicit Window(const char* driver = "dummy", Size frame = {320, 480}) : PictureTest(windowOf(driver, frame)) {}
-    ~Window() override { SDL_ResetHint(SDL_HINT_VIDEODRIVER); }
+    ~Window() override {
+        SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+        SDL_ResetHint(SDL_HINT_AUDIODRIVER);
+    }
 
     static Engine::Options windowOf(const char* driver, Size frame) {
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, driver, SDL_HINT_OVERRIDE);

@@ -6,6 +6,7 @@
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/util/Amounts.h"
 
 namespace ovri {
 namespace {
@@ -41,7 +42,7 @@ Int64 Requirement::owned() const {
 }
 
 Int64 Requirement::shortfall() const {
-    return std::max<Int64>(value - owned(), 0);
+    return std::max<Int64>(cappedDifference(value, owned()), 0);
 }
 
 std::vector<Requirement> requirementsOf(const Cost& cost) {

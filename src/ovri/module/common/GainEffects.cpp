@@ -8,6 +8,7 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/BagManager.h"
+#include "ovri/util/Amounts.h"
 #include "ovri/util/Colours.h"
 #include "widgets/display.h"
 
@@ -145,7 +146,7 @@ void flipNumber(const String& wordPicture, NumType type, Int64 oldValue, Int64 n
     const auto word = put<Picture>(effect, {.file = wordPicture, .x = -100});
     const auto row =
         put<DigitRow>(effect, {.text = oldDigits, .type = type, .x = word->box().right() + 10, .anchor = CENTER_LEFT});
-    const Int64 gain = newValue - oldValue;
+    const Int64 gain = cappedDifference(newValue, oldValue);
     const auto difference = put<Label>(effect, {.text = join(gain < 0 ? "" : "+", gain),
                                                 .size = 26,
                                                 .colour = gain < 0 ? COLOR_6 : COLOR_2,

@@ -19,7 +19,7 @@ constexpr double WIDTH = 600, MARGIN = 30, AROUND_COSTS = 180, COSTS_FROM_TOP = 
 BuildInfoTipsAlert::BuildInfoTipsAlert(Int64 buildType, int buildLv) {
     auto* type = the<BuildManager>().getBuildingTypeCfg(buildType);
     if (!type) return;
-    const BuildLevelCfg* next = the<BuildManager>().getBuildCostCfg(buildType, buildLv + 1);
+    const BuildLevelCfg* next = the<BuildManager>().getBuildCostCfg(buildType, Int64{buildLv} + 1);
     const auto costs = placed<CostRows>({.gap = 30, .x = MARGIN, .width = WIDTH - 2 * MARGIN});
     costs->setData(next);
     const auto plate = putTipsBackground(*this, {WIDTH, costs->getHeight() + AROUND_COSTS});

@@ -10,6 +10,7 @@
 #include "ovri/module/common/GainEffects.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/net/Proto/Player.h"
+#include "ovri/util/Amounts.h"
 #include "widgets/UIRichText.h"
 #include "widgets/display.h"
 
@@ -104,7 +105,7 @@ void TipsWordManager::tearDown() {
 }
 
 void TipsWordManager::onTipsRsp(const PlayerGainTipsRsp& push) {
-    for (const ItemInfo& gain : push.itemList) _state.batch[gain.itemId] += gain.count;
+    for (const auto& [itemId, count] : push.itemList) _state.batch[itemId] = cappedSum(_state.batch[itemId], count);
     if (!isFighting()) playBatchSoon();
 }
 

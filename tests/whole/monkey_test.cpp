@@ -1,0 +1,141 @@
+#include "tests/whole/WholeTest.h"
+#include "tools/drive/FakePhone.h"
+
+namespace ovri {
+namespace {
+
+constexpr const char* CONSOLE_WORDS[] = {"event", "luamem", "onekey", "playaudio", "recv",     "sc",       "send",
+                                         "crp",   "testf",  "tests",  "showGuide", "testgray", "stopaudio"};
+constexpr const char* PHONE_REPORTS[] = {"initCallback",  "loginCallback",  "switchCallback",  "logoutCallback",
+                                         "pauseCallback", "resumeCallback", "backKeyCallback", "pushBindCallback"};
+/// What a player who wants to get on presses, the most pressing first.
+constexpr const char* WAYS_ON[] = {"确定(5)", "确定", "确 定", "重试", "离开", "close", "login"};
+
+struct Player {
+    const char* name;
+    const char* account;
+    std::optional<Platform> phone;
+};
+
+constexpr Player PLAYERS[] = {{"Veteran", "anna"},
+                              {"Recruit", "new:ben"},
+                              {"OnAndroid", "", Platform::Android},
+                              {"OnIPhone", "", Platform::IPhone}};
+
+/// Does anything at any time, from the first frame on, while the device and the network do the same.
+class Monkey : public WholeTest, public testing::WithParamInterface<Player> {
+protected:
+    Point anywhere() { return {_mischief.below(680) - 20.0, _mischief.below(1176) - 20.0}; }
+
+    void tapAText() {
+        if (const auto seen = visibleTexts(); !seen.empty()) tap(_mischief.anyOf(seen).at);
+    }
+
+    void fumble() {
+        constexpr Phase PHASES[] = {Phase::Began, Phase::Moved, Phase::Moved, Phase::Ended, Phase::Cancelled};
+        for (int touches = _mischief.below(12); touches > 0; --touches) {
+            engine().inject(TouchInput{_mischief.anyOf(PHASES), anywhere(), _mischief.below(2)});
+            if (_mischief.oneIn(2)) step();
+        }
+    }
+
+    void useConsole() {
+        if (!shows("cheatBox")) return;
+        tap("cheatBox");
+        const String argument = _mischief.oneIn(2) ? _mischief.text() : join(_mischief.number());
+        if (entryIsOpen()) type(join(_mischief.anyOf(CONSOLE_WORDS), " ", argument));
+    }
+
+    void publishContent() {
+        auto& update = standIn().update;
+        update.publish(101 + static_cast<int>(update.assets.size()), {{"res/note.txt", _mischief.text()}});
+    }
+
+    void hearFromPhone() {
+        if (GetParam().phone != Platform::Android) return;
+        phone().report({_mischief.anyOf(PHONE_REPORTS), _mischief.oneIn(2) ? "success" : _mischief.text()});
+    }
+
+    /// On Android the phone ends the app, when it is asked to.
+    bool hasLeft() {
+        if (GetParam().phone && std::ranges::count(phone().takeCalls(), "sendExitGame") > 0) engine().quit();
+        return engine().hasQuit();
+    }
+
+    void getOn() {
+        if (!game().started()) return step();
+        if (entryIsOpen()) return type(GetParam().account);
+        if (shows("account") && !sees(GetParam().account) && !the<AlertManager>().hasAlert() &&
+            !isOpen("ServerListChooseMod")) {
+            return tap("account");
+        }
+        const auto* way = std::ranges::find_if(WAYS_ON, [this](const char* control) { return shows(control); });
+        if (way != std::end(WAYS_ON)) tap(*way);
+    }
+
+    void doAnything() {
+        const std::pair<int, Callback> deeds[] = {
+            {12, [&] { getOn(); }},
+            {12, [&] { wait(_mischief.below(20) / 10.0); }},
+            {8, [&] { tap(anywhere()); }},
+            {8, [&] { tapAText(); }},
+            {8, [&] { fumble(); }},
+            {4, [&] { drag(anywhere(), anywhere(), 0.1); }},
+            {4, [&] { engine().inject(EnteredText{_mischief.text()}); }},
+            {3, [&] { useConsole(); }},
+            {2,
+             [&] {
+                 engine().inject(WheelInput{anywhere(), _mischief.below(21) - 10.0});
+             }},
+            {2, [&] { background(_mischief.below(30)); }},
+            {2, [&] { engine().inject(AppEvent::MemoryWarning); }},
+            {2, [&] { back(); }},
+            {2, [&] { hearFromPhone(); }},
+            {1, [&] { engine().inject(AppEvent::NetworkChange); }},
+            {1, [&] { publishContent(); }},
+            {1, [&] { (_mischief.oneIn(2) ? server() : standIn().chat).cut(); }},
+            {1,
+             [&] {
+                 server().push(KickOutNotify{static_cast<UInt32>(_mischief.below(9)), _mischief.text()});
+             }},
+        };
+        std::vector<const Callback*> lots;
+        for (const auto& [weight, deed] : deeds) lots.insert(lots.end(), weight, &deed);
+        (*_mischief.anyOf(lots))();
+    }
+
+    bool isThrough() {
+        const bool plays = isOpen("World") || isOpen("NewPlayerMod") || isOpen("CreatePlayerMod");
+        const bool hindered = the<AlertManager>().hasAlert() || shows("waitingLayer") || isOpen("OpenEffectMod");
+        return hasLeft() || (plays && !hindered && server().clientCount() == 1);
+    }
+
+    bool findsHisWay() {
+        for (int finger = 0; finger < 2; ++finger) engine().inject(TouchInput{Phase::Cancelled, {}, finger});
+        waitUntil([this] { return game().started(); });
+        for (int attempt = 0; attempt < 40 && !isThrough(); ++attempt) {
+            getOn();
+            wait(1);
+        }
+        return isThrough();
+    }
+};
+
+TEST_P(Monkey, CanStillPlayOrLeave) {
+    set("OPEN_CHEAT", "true");
+    if (const auto platform = GetParam().phone) usePhone(*platform, "20005");
+    for (int run = 0; run < 4; ++run) {
+        launch();
+        for (int deeds = _mischief.below(250); deeds > 0 && !hasLeft(); --deeds) {
+            doAnything();
+            if (deeds % 8 == 0) engine().draw();
+        }
+        ASSERT_TRUE(findsHisWay()) << "run " << run << " ends at " << testing::PrintToString(texts());
+        shutDown();
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(, Monkey, testing::ValuesIn(PLAYERS), CASE_NAME);
+
+}  // namespace
+}  // namespace ovri
