@@ -13,11 +13,11 @@
 #include "ovri/util/SysUtils.h"
 #include "start/Client.h"
 #include "start/ContentDownloader.h"
+#include "ovri/util/NumberFormat.h"
 
 namespace ovri {
 namespace {
 
-constexpr double MEGABYTE = 1024 * 1024;
 constexpr double UNASKED_ON_MOBILE = 3 * MEGABYTE;
 constexpr double LEAST_PERCENT = 10;
 constexpr Int64 CHANNELS_OF_A_PLATFORM = 10000;

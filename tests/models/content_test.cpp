@@ -1,5 +1,5 @@
 #include "engine/picture.h"
-#include "ovri/data/TeamLogoCfg.h"
+#include "ovri/data/TeamTables.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/BuildManager.h"

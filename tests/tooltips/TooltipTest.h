@@ -27,7 +27,7 @@ protected:
     bool floats(std::string_view text) {
         wait(0.5);
         const Node* line = layer(alerts().showsTooltip() ? LAYER::PLOT_LAYER : LAYER::ALERT_LAYER).find("tipsNode");
-        return line && sees(text) && (!alerts().showsTooltip() || line->z() > ALERT_ORDER);
+        return line && sees(text) && (!alerts().showsTooltip() || line->z() > Order::ALERT);
     }
 
     /// In the order in which they are drawn.

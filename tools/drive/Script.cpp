@@ -8,6 +8,7 @@
 #include "ovri/module/ModuleManager.h"
 #include "standin/GameServer.h"
 #include "tools/drive/FakePhone.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
@@ -189,8 +190,8 @@ constexpr Command COMMANDS[] = {
 
 Lines carryOut(Driver& driver, Words words) {
     const String name = words.word();
-    const auto* command = std::ranges::find(COMMANDS, name, &Command::name);
-    if (command == std::end(COMMANDS)) throw DriveError("unknown command " + name);
+    const auto* command = findBy(COMMANDS, &Command::name, name);
+if (!command) throw DriveError("unknown command " + name);
     if (command->tell) return command->tell(driver);
     command->act(driver, words);
     return {};

@@ -6,6 +6,7 @@
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/loop.h"
+#include "ovri/util/NumberFormat.h"
 
 namespace ovri {
 namespace {
@@ -26,7 +27,7 @@ double logMemoryInUse() {
 
 double megabytesInUse() {
     const auto heap = mallinfo2();
-    return static_cast<double>(heap.uordblks + heap.hblkhd) / (1024 * 1024);
+    return static_cast<double>(heap.uordblks + heap.hblkhd) / MEGABYTE;
 }
 
 void collectgarbage() {

@@ -2,14 +2,12 @@
 
 #include "engine/log.h"
 #include "ovri/core/Loader.h"
+#include "ovri/util/OvriUtil.h"
 
 namespace ovri {
 
 namespace {
 
-String fileNameOf(const String& url) {
-    return url.substr(url.find_last_of("/\\") + 1);
-}
 
 LoaderHandler handlerFor(std::string_view eventType, const LoaderManager::Options& handlers) {
     using Manager = LoaderManager;
@@ -37,13 +35,13 @@ void LoaderManager::request(const String& url, Options options, Int64 totalSize)
 void LoaderManager::load(const String& loaderUrl, const String& saveUrl, Options options) {
     const auto type = options.isAsync ? LoaderType::LOADER_ASYNC : LoaderType::LOADER_SYNC;
     createLoader(loaderUrl, std::move(options))
-        .load({{.loaderUrl = loaderUrl, .saveUrl = saveUrl, .loaderId = fileNameOf(loaderUrl), .loaderType = type}});
+        .load({{.loaderUrl = loaderUrl, .saveUrl = saveUrl, .loaderId = String(OvriUtil::getFileName(loaderUrl)), .loaderType = type}});
 }
 
 void LoaderManager::loadBatch(std::vector<LoaderData>& loaderDatas, Options options) {
     if (loaderDatas.empty()) return;
     for (auto& data : loaderDatas) {
-        data.loaderId = fileNameOf(data.loaderUrl);
+        data.loaderId = OvriUtil::getFileName(data.loaderUrl);
         data.loaderType = options.isAsync ? LoaderType::BATCH_ASYNC : LoaderType::BATCH_SYNC;
     }
     createLoader(loaderDatas.front().loaderUrl, std::move(options)).load(loaderDatas);
@@ -51,7 +49,7 @@ void LoaderManager::loadBatch(std::vector<LoaderData>& loaderDatas, Options opti
 
 void LoaderManager::decompressBatch(std::vector<LoaderData>& loaderDatas, Options options) {
     if (loaderDatas.empty()) return;
-    for (auto& data : loaderDatas) data.loaderId = fileNameOf(data.loaderUrl);
+    for (auto& data : loaderDatas) data.loaderId = OvriUtil::getFileName(data.loaderUrl);
     createLoader(loaderDatas.front().loaderUrl, std::move(options)).decompress(loaderDatas);
 }
 

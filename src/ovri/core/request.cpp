@@ -12,4 +12,9 @@ bool sendToGameServer(UInt16 opcode, const void* message) {
     return false;
 }
 
+NetSocket* liveConnection() {
+    const auto& net = client().net();
+    return net && net->isConnected() ? net.get() : nullptr;
+}
+
 }  // namespace ovri

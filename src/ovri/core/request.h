@@ -4,6 +4,11 @@
 
 namespace ovri {
 
+class NetSocket;
+
+/// The connection to the game server; empty unless it stands.
+NetSocket* liveConnection();
+
 bool sendToGameServer(UInt16 opcode, const void* message);
 
 /// Sends a message to the game server. False, with a log line, when there is no connection or it is too long.

@@ -1,45 +1,23 @@
 #include "ovri/data/Bonuses.h"
 
 #include <algorithm>
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
 
-struct Effect {
-    Int64 id;
+struct UnitEffect {
+    Effect effect;
     std::string_view key;
 };
 
-constexpr Effect EFFECTS[] = {
-    {59, "zaizhong"},
-    {61, "mingzhong"},
-    {63, "shanbi"},
-    {65, "baoji"},
-    {67, "kangbao"},
-    {71, "chuanci"},
-    {72, "fanghu"},
-    {73, "baolie"},
-    {74, "jianren"},
-    {135, "hp"},
-    {136, "gongji"},
-    // Rates, then points, for one category of units each
-    {75, "hp"},
-    {76, "gongji"},
-    {77, "hp"},
-    {78, "gongji"},
-    {79, "hp"},
-    {80, "gongji"},
-    {81, "hp"},
-    {82, "gongji"},
-    {171, "hp"},
-    {172, "gongji"},
-    {173, "hp"},
-    {174, "gongji"},
-    {175, "hp"},
-    {176, "gongji"},
-    {177, "hp"},
-    {178, "gongji"},
+constexpr UnitEffect UNIT_EFFECTS[] = {
+{Effect::Load, "zaizhong"}, {Effect::Hit, "mingzhong"}, {Effect::Dodge, "shanbi"}, {Effect::Crit, "baoji"}, {Effect::CritResistance, "kangbao"}, {Effect::Pierce, "chuanci"}, {Effect::Protection, "fanghu"}, {Effect::Burst, "baolie"}, {Effect::Toughness, "jianren"}, {Effect::HitPoints, "hp"}, {Effect::Attack, "gongji"},
 };
+
+/// Runs of rows with hit points and attack in turn, for one category of units after the other: rates, then points.
+constexpr Int64 CATEGORY_RUNS[] = {75, 171};
+constexpr Int64 RUN_LENGTH = 8;
 
 }  // namespace
 
@@ -49,8 +27,11 @@ double bonusOf(const Bonuses& bonuses, std::string_view key) {
 }
 
 std::string_view attributeKeyOf(Int64 effectId) {
-    const auto found = std::ranges::find(EFFECTS, effectId, &Effect::id);
-    return found == std::end(EFFECTS) ? std::string_view() : found->key;
+    if (auto* found = findBy(UNIT_EFFECTS, &UnitEffect::effect, Effect(effectId))) return found->key;
+for (const Int64 first : CATEGORY_RUNS) {
+if (effectId >= first && effectId < first + RUN_LENGTH) return (effectId - first) % 2 == 0 ? "hp" : "gongji";
+}
+return {};
 }
 
 bool countsInPoints(std::string_view key) {

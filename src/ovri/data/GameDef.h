@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "engine/geometry.h"
+#include "engine/types.h"
 
 /// Ids and limits that many features share. Most are fixed by the server, the data tables or what devices have stored.
 namespace ovri::GameDef {
@@ -36,6 +37,10 @@ inline constexpr int WORLD_BOSS_POS = 176176;
 inline constexpr int WORLD_BOSS_ID = 111111;
 inline constexpr int SEA_WAR_TIME = 30;  // the last seconds of a march are shown as a battle
 
+// The server's error codes that the client acts on
+inline constexpr UInt32 ERROR_VIP_TOO_LOW = 10004;
+inline constexpr UInt32 ERROR_LOGGED_IN_ELSEWHERE = 10105;
+
 // Tutorial and tasks
 inline constexpr int NEW_BOSS_ID = 17;  // the player id of the scripted enemy
 inline constexpr int MANDATORY_GUIDE_ID = 16;
@@ -65,6 +70,7 @@ inline constexpr int ITEM_IRON = 20000003;
 inline constexpr int ITEM_PETROLEUM = 20000004;
 inline constexpr int ITEM_COPPER = 20000005;
 inline constexpr int ITEM_SILICON = 20000006;
+inline constexpr int ITEM_ENERGY = 20000010;
 inline constexpr int ITEM_SKILL = 24000001;
 inline constexpr int ITEM_PIRATE = 24000005;
 inline constexpr int ITEM_MIGRATE = 24000006;

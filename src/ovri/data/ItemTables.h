@@ -2,6 +2,8 @@
 
 #include "ovri/data/Table.h"
 
+#include "engine/format.h"
+
 namespace ovri {
 
 /// An item: whatever can be owned, paid or won, resources and units included.
@@ -35,5 +37,8 @@ struct DaoJbiaoCfg {
 
     bool isWeaponPart() const { return bag_type == Bag::Equipment && type == PARTS; }
 };
+
+/// The picture of an item that is no unit, or of a piece of carrier equipment.
+inline String itemIconFile(Int64 icon) { return join("icon/items/", icon, ".jpg"); }
 
 }  // namespace ovri

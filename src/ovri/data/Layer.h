@@ -29,6 +29,22 @@ inline constexpr LAYER CREATED_LAYERS[] = {
     LAYER::FRAME_LAYER,  LAYER::ALERT_LAYER, LAYER::PLOT_LAYER,
 };
 
+/// The z of all that covers the screens of its layer, from the lowest up.
+namespace Order {
+inline constexpr double ALERT = 10'000;  // and tooltips
+inline constexpr double TIP_OVER_TOOLTIP = ALERT + 1;
+inline constexpr double TOUCH_MASK = 11'111;
+inline constexpr double FATAL_ALERT = 99'999;
+inline constexpr double OPENING_STORY = 111'111;
+inline constexpr double CONSOLE = 999'999;
+inline constexpr double CURTAIN = 9'999'999;
+inline constexpr double WAITING = 99'999'999;
+inline constexpr double IDLE_CATCHER = 1e9;  // a tutorial's mask must not keep a touch from it
+}  // namespace Order
+
+/// The usual opacity of the backdrop behind a dialog.
+inline constexpr double BACKDROP_DIM = 180;
+
 inline Node& layer(LAYER id) {
     return layer(static_cast<int>(id));
 }

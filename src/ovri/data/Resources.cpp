@@ -1,20 +1,12 @@
 #include "ovri/data/Resources.h"
 
-#include <algorithm>
 
 #include "engine/format.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/language.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
-namespace {
-
-const Resource* resourceWith(auto column, auto value) {
-    const Resource* found = std::ranges::find(RESOURCES, value, column);
-    return found != std::end(RESOURCES) ? found : nullptr;
-}
-
-}  // namespace
 
 String Resource::name() const {
     return getLang(join("common_", costKey));
@@ -25,11 +17,11 @@ Int64 Resource::owned() const {
 }
 
 const Resource* findResource(std::string_view costKey) {
-    return resourceWith(&Resource::costKey, costKey);
+    return findBy(RESOURCES, &Resource::costKey, costKey);
 }
 
 const Resource* findResource(Int64 itemId) {
-    return resourceWith(&Resource::itemId, itemId);
+    return findBy(RESOURCES, &Resource::itemId, itemId);
 }
 
 Int64 getPropertyByCost(std::string_view costKey) {

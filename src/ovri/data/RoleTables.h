@@ -7,7 +7,6 @@
 
 namespace ovri {
 
-inline constexpr int FULL_RATE = 10000;
 
 /// A military rank, by its level from 1.
 struct JunXianCfg {

@@ -69,4 +69,13 @@ struct XSCJuDianCfg {
     TABLE("XSCJuDianCfg", id, zhangjie_id, zhanyi_id)
 };
 
+/// Where the produced weapons of one kind stand on the home base.
+struct WuQizuobiaoCfg {
+    Int64 id = 0;  // of the weapon
+    Int64 model = 0;
+    double fanzhuan = 1;  // -1 mirrors the model
+    Spot pos;
+    TABLE("WuQizuobiaoCfg", id, model, fanzhuan, pos)
+};
+
 }  // namespace ovri

@@ -13,6 +13,7 @@
 #include "ovri/net/Proto/Mail.h"
 #include "ovri/platform/SDKManager.h"
 #include "ovri/util/Avatar.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
@@ -77,7 +78,7 @@ void ArmoryManager::reqProducerActiveInfo() {
 }
 
 const WeaponInfo* ArmoryManager::getWeaponDataById(Int64 unitId) const {
-    return std::in_range<UInt32>(unitId) ? _state.units.find(static_cast<UInt32>(unitId)) : nullptr;
+    return _state.units.find(unitId);
 }
 
 Int64 ArmoryManager::owned(Int64 unitId) const {
@@ -125,8 +126,7 @@ void ArmoryManager::loadScoutReportInfo() {
 }
 
 const ScoutRecord* ArmoryManager::getScoutReportInfo(UInt32 position) const {
-    const auto found = _state.scouted.find(position);
-    return found != _state.scouted.end() ? &found->second : nullptr;
+    return findIn(_state.scouted, position);
 }
 
 void ArmoryManager::storeScoutReports() const {

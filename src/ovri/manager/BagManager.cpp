@@ -68,7 +68,7 @@ String BagManager::getItemIconPath(Int64 itemId) const {
     auto* item = getItemConfig(itemId);
     if (!item) return {};
     if (item->bag_type == DaoJbiaoCfg::Bag::Weapon) return join("icon/wuqi/", item->icon, ".png");
-    return join("icon/items/", item->icon, ".jpg");
+    return itemIconFile(item->icon);
 }
 
 bool BagManager::isBaseResource(Int64 itemId) const {

@@ -9,6 +9,7 @@
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
@@ -83,7 +84,7 @@ void BuildManager::refreshFreeList() {
 }
 
 const BuildData* BuildManager::getBuildDataById(Int64 slot) const {
-    return std::in_range<UInt16>(slot) ? _state.buildings.find(static_cast<UInt16>(slot)) : nullptr;
+    return _state.buildings.find(slot);
 }
 
 int BuildManager::levelOf(Int64 slot) const {
@@ -92,8 +93,8 @@ int BuildManager::levelOf(Int64 slot) const {
 }
 
 int BuildManager::getControlCenterLv() const {
-    const auto found = std::ranges::find(getBuildDatas(), UInt32{BUILD_TYPE_CONTROL}, &BuildData::type);
-    return found != getBuildDatas().end() ? static_cast<int>(found->lv) : 0;
+    auto* centre = findBy(getBuildDatas(), &BuildData::type, UInt32{BUILD_TYPE_CONTROL});
+return centre ? static_cast<int>(centre->lv) : 0;
 }
 
 double BuildManager::secondsLeft(Int64 slot) const {
@@ -111,8 +112,8 @@ std::vector<const JianZhuCfg*> BuildManager::getBuildingCfgByScene(Int32 sceneId
 }
 
 const BuildLevelCfg* BuildManager::getBuildCostCfg(Int64 type, Int64 level) const {
-    const UpgradeTable* found = std::ranges::find(UPGRADE_TABLES, type, &UpgradeTable::type);
-    if (found == std::end(UPGRADE_TABLES)) return nullptr;
+    const UpgradeTable* found = findBy(UPGRADE_TABLES, &UpgradeTable::type, type);
+if (!found) return nullptr;
     const TableKind& kind = KINDS[static_cast<std::size_t>(found - UPGRADE_TABLES)];
     return static_cast<const Levels&>(tables().get(kind)).find(level);
 }

@@ -1,8 +1,8 @@
 #include "ovri/manager/ChapterManager.h"
 
-#include <algorithm>
 
 #include "ovri/core/request.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 
@@ -17,10 +17,9 @@ void ChapterManager::reqChapterList() {
 }
 
 bool ChapterManager::isBattlePass(Int64 chapterId, Int64 battleId) const {
-    const auto chapter = std::ranges::find(_state.chapters, chapterId, &ChapterInfo::chapterId);
-    if (chapter == _state.chapters.end()) return false;
-    const auto battle = std::ranges::find(chapter->battleList, battleId, &BattleInfo::battleId);
-    return battle != chapter->battleList.end() && battle->isPass == 1;
+    auto* chapter = findBy(_state.chapters, &ChapterInfo::chapterId, chapterId);
+auto* battle = chapter ? findBy(chapter->battleList, &BattleInfo::battleId, battleId) : nullptr;
+return battle && battle->isPass == 1;
 }
 
 MANAGER(ChapterManager)

@@ -34,12 +34,12 @@ void ChatManager::initChatNet(const String& host, int port) {
 }
 
 void ChatManager::registerPlayer(Registration kind) {
-    if (!_state.chatNet || !_state.chatNet->isConnected()) return;
+    if (!isConnected()) return;
     _state.chatNet->send(ChatRegisterReq{the<RoleManager>().createChatPlayerInfo(), kind == Registration::First});
 }
 
 bool ChatManager::sendWordMsg(ChatChannel channel, const String& message, Int64 toId) {
-    if (message.empty() || !_state.chatNet || !_state.chatNet->isConnected()) {
+    if (message.empty() || !isConnected()) {
         showWord(message.empty() ? "请输入聊天内容" : getLang("chat_not_connected"));
         return false;
     }

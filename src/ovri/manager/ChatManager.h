@@ -25,7 +25,8 @@ private:
     void registerAll() override;
 
     enum class Registration { Again, First };
-    void initChatNet(const String& host, int port);
+    bool isConnected() const { return _state.chatNet && _state.chatNet->isConnected(); }
+void initChatNet(const String& host, int port);
     void registerPlayer(Registration kind);
 };
 

@@ -1,6 +1,8 @@
 #include "ovri/manager/CityWarManager.h"
 
 #include "ovri/manager/RoleManager.h"
+#include "ovri/data/CityTables.h"
+#include "ovri/data/Rate.h"
 
 namespace ovri {
 
@@ -19,7 +21,7 @@ Bonuses CityWarManager::getMyFenHong() const {
         if (!office || held.id != the<RoleManager>().getRoleId()) continue;
         for (const auto [effect, value] : office->gongji) {
             const std::string_view key = attributeKeyOf(effect);
-            if (!key.empty() && value > 0) sums[String(key)] += static_cast<double>(value) / 100;
+            if (!key.empty() && value > 0) sums[String(key)] += rateToPercent(value);
         }
     }
     return sums;

@@ -5,6 +5,7 @@
 #include "ovri/core/request.h"
 #include "ovri/data/GeneralTables.h"
 #include "ovri/data/column.h"
+#include "ovri/data/Rate.h"
 
 namespace ovri {
 
@@ -26,7 +27,7 @@ std::vector<AttributeValue> CommanderListManager::getPropertyList(Int64 generalI
     for (const std::string_view key : GENERAL_ATTRIBUTES) {
         const double base = column(row<JunguanCfg>(generalId), key);
         const double rate = column(row<JunGuanShengJiCfg>(level), key) + column(row<ShengPinCfg>(quality), key);
-        if (base != 0) list.push_back({String(key), std::ceil(base * rate / 10000), true});
+        if (base != 0) list.push_back({.key = String(key), .value = std::ceil(base * rate / FULL_RATE), .isPer = true});
     }
     return list;
 }

@@ -5,6 +5,7 @@
 
 #include "ovri/core/request.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/data/Rate.h"
 
 namespace ovri {
 namespace {
@@ -51,7 +52,7 @@ void CommanderManager::reqChipSkillInfoReq() {
 }
 
 const ChipSkill* CommanderManager::getChipSkillInfo(Int64 skillId) const {
-    return std::in_range<UInt32>(skillId) ? _state.chips.find(static_cast<UInt32>(skillId)) : nullptr;
+    return _state.chips.find(skillId);
 }
 
 int CommanderManager::getChipSkillLv(Int64 skillId) const {
@@ -72,7 +73,7 @@ Bonuses CommanderManager::getChipJiaCheng(int category) const {
         if (!skill || skill->xiaoguo.empty() || (chip.type != category && chip.type != XinPianSkillCfg::COMMON))
             continue;
         const auto [effect, value] = skill->xiaoguo.front();
-        bonuses[String(attributeKeyOf(effect))] = static_cast<double>(value * getChipSkillLv(chip.id)) / 100;
+        bonuses[String(attributeKeyOf(effect))] = rateToPercent(value * getChipSkillLv(chip.id));
     }
     return bonuses;
 }

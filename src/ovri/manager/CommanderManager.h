@@ -1,9 +1,7 @@
 #pragma once
 
 #include "ovri/data/Bonuses.h"
-#include "ovri/data/IdAmount.h"
-#include "ovri/data/SkillCfg.h"
-#include "ovri/data/Table.h"
+#include "ovri/data/SkillTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
 #include "ovri/net/Proto/Commander.h"
@@ -11,18 +9,6 @@
 namespace ovri {
 
 struct FanRongDuLvLCfg;
-
-/// A chip, by the id of the skill that it gives.
-struct XinPianSkillCfg {
-    static constexpr Int32 COMMON = 0, OPENS_COUNTER = 2;
-
-    Int64 id = 0;
-    Int32 type = 0;          // COMMON has no pieces; 1 to 4 a category of units; 5 an active skill
-    Int32 kaiqileixing = 0;  // what completing it opens: 1 the auras, 2 the counter bonus
-    IdAmounts newcost;       // the items that are its four pieces
-    IdAmounts newshuxing;    // the attribute that each piece raises, and by how much
-    TABLE("XinPianSkillCfg", id, type, kaiqileixing, newcost, newshuxing)
-};
 
 struct CommanderState {
     KeyedStore<ChipSkill, &ChipSkill::id> chips;

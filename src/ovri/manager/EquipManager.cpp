@@ -4,6 +4,7 @@
 #include "ovri/data/column.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/module/common/language.h"
+#include "ovri/data/Rate.h"
 
 namespace ovri {
 namespace {
@@ -29,7 +30,7 @@ std::optional<double> realValue(Int64 itemId, const PartAttribute& attribute, in
     if (!part || !item || part->*attribute.base == 0) return std::nullopt;
     const String ofQuality = join("value_", item->color);
     const double rate =
-        (column(row<PJqianghuaCfg>(level), ofQuality) + column(row<PJgaizaoCfg>(diy), ofQuality)) / 10000;
+        (column(row<PJqianghuaCfg>(level), ofQuality) + column(row<PJgaizaoCfg>(diy), ofQuality)) / FULL_RATE;
     const double base = part->*attribute.base / (countsInPoints(attribute.key) ? 1.0 : 100.0);
     return parseNumber(fixed(base * rate, 2));
 }

@@ -11,12 +11,11 @@
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/GameErrors.h"
 #include "ovri/net/Proto/Player.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
 
-constexpr UInt32 VIP_TOO_LOW = 10004, LOGGED_IN_ELSEWHERE = 10105;
-constexpr int ITEM_ENERGY = 20000010;
 
 struct Shortage {
     UInt32 code;
@@ -26,7 +25,7 @@ struct Shortage {
 constexpr Shortage SHORTAGES[] = {
     {10110, GameDef::ITEM_IRON}, {10111, GameDef::ITEM_COPPER},  {10112, GameDef::ITEM_PETROLEUM},
     {10113, GameDef::ITEM_GEM},  {10114, GameDef::ITEM_SILICON}, {10115, GameDef::ITEM_GOLD},
-    {10116, ITEM_ENERGY},
+    {10116, GameDef::ITEM_ENERGY},
 };
 
 String textOf(UInt32 code) {
@@ -35,7 +34,7 @@ String textOf(UInt32 code) {
 }
 
 void offerRelogin() {
-    fatalAlert({.type = AlertType::OTHER_PLACES_LANDING_ALERT, .text = textOf(LOGGED_IN_ELSEWHERE)},
+    fatalAlert({.type = AlertType::OTHER_PLACES_LANDING_ALERT, .text = textOf(GameDef::ERROR_LOGGED_IN_ELSEWHERE)},
                [](AlertAnswer answer) { dispatchEvent(EventName::NET_RELOGIN_REPORT, answer.yes()); });
 }
 
@@ -51,10 +50,9 @@ void onShortage(const Shortage& shortage) {
 }
 
 void onErrorCode(UInt32 code) {
-    if (code == LOGGED_IN_ELSEWHERE) return offerRelogin();
-    if (code == VIP_TOO_LOW) return openNoGold(code);
-    const auto* shortage = std::ranges::find(SHORTAGES, code, &Shortage::code);
-    if (shortage != std::end(SHORTAGES)) return onShortage(*shortage);
+    if (code == GameDef::ERROR_LOGGED_IN_ELSEWHERE) return offerRelogin();
+    if (code == GameDef::ERROR_VIP_TOO_LOW) return openNoGold(code);
+    if (auto* shortage = findBy(SHORTAGES, &Shortage::code, code)) return onShortage(*shortage);
     showKey(textOf(code));
 }
 

@@ -7,11 +7,6 @@
 #include "widgets/Shield.h"
 
 namespace ovri {
-namespace {
-
-constexpr double MASK_ORDER = 11111;
-
-}  // namespace
 
 void FullMaskManager::registerAll() {
     addEvent<ErrCodeNotify>([this] { hideMask("error code"); });
@@ -20,13 +15,13 @@ void FullMaskManager::registerAll() {
 Ref<Node> FullMaskManager::showMask(std::string_view reason) {
     if (isShowing()) return nullptr;
     logLine(join("FullMaskManager:showMask, reason = ", reason));
-    const auto mask = put<Shield>(layer(LAYER::PLOT_LAYER), {.dim = 0, .z = MASK_ORDER});
-    _mask = mask;
+    const auto mask = put<Shield>(layer(LAYER::PLOT_LAYER), {.dim = 0, .z = Order::TOUCH_MASK});
+    _state.mask = mask;
     return mask;
 }
 
 void FullMaskManager::hideMask(std::string_view reason) {
-    if (const auto mask = std::exchange(_mask, {}).lock()) mask->remove();
+    if (const auto mask = std::exchange(_state.mask, {}).lock()) mask->remove();
     logLine(join("FullMaskManager:hideMask, reason = ", reason));
 }
 

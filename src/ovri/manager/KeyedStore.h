@@ -6,6 +6,8 @@
 #include <vector>
 
 #include "engine/loop.h"
+#include <concepts>
+#include <utility>
 
 namespace ovri {
 
@@ -55,11 +57,15 @@ public:
         _receivedAt.erase(_receivedAt.begin() + at);
     }
 
-    const Item* find(const Key& key) const {
+    /// A whole number may be of any width, as the ids of tables are: one that no key could hold finds nothing.
+const Item* find(const auto& key) const {
+if constexpr (std::integral<Key>) {
+if (!std::in_range<Key>(key)) return nullptr;
+}
         const std::size_t at = position(key);
         return at < _items.size() ? &_items[at] : nullptr;
     }
-    Item* find(const Key& key) { return const_cast<Item*>(std::as_const(*this).find(key)); }
+    Item* find(const auto& key) { return const_cast<Item*>(std::as_const(*this).find(key)); }
 
     /// On the device's clock; 0 for an unknown key.
     double receivedAt(const Key& key) const {

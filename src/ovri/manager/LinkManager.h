@@ -1,18 +1,9 @@
 #pragma once
 
-#include "ovri/data/Table.h"
 #include "ovri/manager/BaseManager.h"
+#include "ovri/data/LinkTables.h"
 
 namespace ovri {
-
-/// Something that a text can offer the player to do.
-struct LinkCfg {
-    Int64 id = 0;
-    String func;  // the kind of link
-    String name;  // chat markup: a sentence, then the words to tap as "<l>words#38</l>"
-    String desc;
-    TABLE("common/linkconfig", id, func, name, desc)
-};
 
 /// Knows the configured links.
 class LinkManager : public BaseManager {

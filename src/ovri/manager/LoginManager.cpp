@@ -26,6 +26,7 @@
 #include "ovri/util/SysUtils.h"
 #include "start/Client.h"
 #include "widgets/display.h"
+#include "ovri/util/NumberFormat.h"
 
 namespace ovri {
 namespace {
@@ -36,10 +37,9 @@ constexpr double HEARTBEAT_INTERVAL = 10, HEARTBEAT_PATIENCE = 6;
 constexpr double LOGIN_PATIENCE = 15;  // a server may have to fetch or make the role first
 constexpr double ENTRY_DELAY = 0.5, GAIN_TIPS_DELAY = 1;
 constexpr double MEMORY_CHECK_INTERVAL = 60;
-constexpr std::size_t TEXTURE_BUDGET = 170 * 1024 * 1024;
+constexpr double TEXTURE_BUDGET = 170 * MEGABYTE;
 constexpr double NOTICE_FROM_TOP = 240;
-constexpr int NO_GUIDE = -1, FIRST_GUIDE = 1, LAST_GUIDE_WITHOUT_MAIN_SCREEN = 2;
-constexpr UInt32 LOGGED_IN_ELSEWHERE = 10105;
+constexpr int  LAST_GUIDE_WITHOUT_MAIN_SCREEN = 2;
 
 }  // namespace
 
@@ -85,7 +85,7 @@ void LoginManager::resLogin(PlayerLoginRes& reply) {
     the<BuildManager>().setBuildDatas(reply.buildData);
     the<ArmoryManager>().setWeaponDatas(reply.weaponData);
     the<GuideManager>().setGuideId(reply.guideId, reply.guideIndex, reply.isOut);
-    the<WorldManager>().setLastPos(reply.guideId == FIRST_GUIDE ? GameDef::NEW_BORN : reply.viewPos);
+    the<WorldManager>().setLastPos(reply.guideId == GuideManager::FIRST_GUIDE ? GameDef::NEW_BORN : reply.viewPos);
     rspFetchServerTime(reply.serverTime);
     the<SDKManager>().putPlayerData(RoleReport::LoggedIn);
     if (_state.awaited == Awaited::Role) await(Awaited::Entry);
@@ -120,7 +120,7 @@ void LoginManager::openFirstScreens() {
     if (std::exchange(_state.newCreate, false)) return open("NewPlayerMod");
 
     const auto guide = the<GuideManager>().getCurGuideId();
-    _state.enteredWithMainScreen = guide == NO_GUIDE || guide > LAST_GUIDE_WITHOUT_MAIN_SCREEN;
+    _state.enteredWithMainScreen = guide == GuideManager::NO_GUIDE || guide > LAST_GUIDE_WITHOUT_MAIN_SCREEN;
     if (_state.enteredWithMainScreen) openIfPresent("MainMod");
     open("World");
 }
@@ -134,8 +134,7 @@ void LoginManager::onCheckMem() {
 }
 
 void LoginManager::reqServerTime() {
-    const auto& net = client().net();
-    if (!net || !net->isConnected()) return cancel("FetchServerTime");
+    if (!liveConnection()) return cancel("FetchServerTime");
     const auto* role = installed<RoleManager>();
     if (!role || role->getRoleId().value_or(0) <= 0) return;
 
@@ -168,7 +167,7 @@ void LoginManager::stopAwaiting() {
 
 void LoginManager::onErrorCode(UInt32 code) {
     if (_state.awaited == Awaited::Nothing) return;
-    if (code == LOGGED_IN_ELSEWHERE) return stopAwaiting();  // it brings an alert of its own
+    if (code == GameDef::ERROR_LOGGED_IN_ELSEWHERE) return stopAwaiting();  // it brings an alert of its own
     // Later, many requests are under way, and the login can do without the one that was refused.
     if (_state.awaited != Awaited::Role) return;
     const auto text = gameErrstr(code);

@@ -6,6 +6,7 @@
 #include "engine/log.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
+#include "ovri/data/PreloadTables.h"
 
 namespace ovri {
 namespace {
@@ -88,7 +89,7 @@ void ResManager::registerAll() {
 }
 
 void ResManager::later(double delay, Callback step) {
-    after(join("step", ++_steps), delay, std::move(step));
+    after(join("step", ++_state.steps), delay, std::move(step));
 }
 
 int ResManager::beginLoad(LoadQueue::Progress progress) {

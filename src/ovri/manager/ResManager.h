@@ -1,23 +1,17 @@
 #pragma once
 
 #include "engine/load.h"
-#include "ovri/data/Table.h"
 #include "ovri/manager/BaseManager.h"
 
 namespace ovri {
 
-/// Something to load before it is needed.
-struct ResPreLoadCfg {
-    enum class Type { Sheets = 1, Armature = 2, Image = 3, ImageAfterEntering = 4 };
-
-    String path;  // of sheets, the stem of PATH_0, PATH_1 ...; of an armature, without its ending
-    Type type = Type::Image;
-    TABLE("ResPreLoadCfg", path, type)
+struct PreloadState {
+int steps = 0;  // numbers their timers
 };
 
 /// Fills the caches while the loading bar moves, spread over time so that no frame is late, and empties them when
 /// memory runs short. Every run keeps its own count, and a load that fails counts as finished.
-class ResManager : public BaseManager {
+class ResManager : public Manager<PreloadState> {
 public:
     /// Sheets and images. These two return their total; with nothing to load they report (1, 1) at once.
     int beginLoad(LoadQueue::Progress progress);
@@ -45,7 +39,6 @@ private:
     void later(double delay, Callback step);
     void loadArmatures(std::vector<String> paths, double delay, const Ref<Run>& run);
 
-    int _steps = 0;
 };
 
 }  // namespace ovri

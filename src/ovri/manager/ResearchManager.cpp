@@ -1,7 +1,7 @@
 #include "ovri/manager/ResearchManager.h"
 
 #include "ovri/core/request.h"
-#include "ovri/data/SkillCfg.h"
+#include "ovri/data/SkillTables.h"
 #include "ovri/data/UnitTables.h"
 
 namespace ovri {

@@ -11,6 +11,8 @@
 #include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/SocialRecords.h"
 #include "start/Client.h"
+#include "ovri/data/Rate.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
@@ -41,8 +43,7 @@ constexpr Announcement AFTER_STORING[] = {
 };
 
 void announce(std::span<const Announcement> announcements, Int32 id, Int64 value) {
-    const auto found = std::ranges::find(announcements, id, &Announcement::id);
-    if (found != announcements.end()) dispatchEvent(found->event, value);
+    if (auto* found = findBy(announcements, &Announcement::id, id)) dispatchEvent(found->event, value);
 }
 
 void announceStored(Int32 id, Int64 value) {
@@ -175,8 +176,8 @@ String RoleManager::getRoleBianKuangPath(std::optional<Int64> id) const {
 }
 
 const ShuXingBiaoCfg* RoleManager::getPropertyCfgByKey(std::string_view name) const {
-    const auto found = _state.attributeIds.find(name);
-    return found != _state.attributeIds.end() ? getPropertyCfgById(found->second) : nullptr;
+    auto* id = findIn(_state.attributeIds, name);
+return id ? getPropertyCfgById(*id) : nullptr;
 }
 
 std::optional<FieldRef> RoleManager::getCommonCfg(std::string_view column) const {
@@ -213,13 +214,12 @@ RoleManager::RankBonus RoleManager::getJunxianAtt() const {
     auto* rank = getJunXianCfg(std::max<int>(record().junXian, 1));
     auto* morale = getMoraleKey();
     if (!rank || !morale) return {};
-    const auto inPercent = [&](Int32 rate) { return rate / 100.0 * (FULL_RATE - morale->shuxing) / FULL_RATE; };
+    const auto inPercent = [&](Int32 rate) { return rateToPercent(rate) * (FULL_RATE - morale->shuxing) / FULL_RATE; };
     return {.hp = inPercent(rank->hp), .gongji = inPercent(rank->gongji)};
 }
 
 const TopPlayerInfo* RoleManager::getRankFirstInfo(int rankType) const {
-    const auto found = _state.firstPlaces.find(rankType);
-    return found != _state.firstPlaces.end() ? &found->second : nullptr;
+    return findIn(_state.firstPlaces, rankType);
 }
 
 ChatPlayerInfo RoleManager::createChatPlayerInfo() const {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/data/AvatarPieces.h"
+#include "ovri/data/AvatarTables.h"
 #include "ovri/data/RoleTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/net/PlayerAttributes.h"

@@ -5,25 +5,12 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/common/language.h"
+#include "ovri/data/Rate.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
 
-/// What equipment raises, as rows of the attribute table.
-enum Effect : Int64 {
-    HIT = 61,
-    DODGE = 63,
-    CRIT = 65,
-    CRIT_RESISTANCE = 67,
-    PIERCE = 71,
-    PROTECTION = 72,
-    HIT_POINTS = 135,
-    ATTACK = 136,
-    FLEET_RATING = 150,
-    FLEET_HIT = 151,
-    FLEET_CRIT = 152,
-    FLEET_ATTACK = 170
-};
 
 /// A carrier at a level, with those pieces of its equipment that take effect.
 class Carrier {
@@ -45,7 +32,7 @@ public:
         Int64 given = 0;
         for (const auto& [kind, piece] : _bestOfKind) {
             for (const auto [raised, value] : piece->shuxing) {
-                if (raised == effect) given = value;
+                if (Effect(raised) == effect) given = value;
             }
         }
         return static_cast<double>(given);
@@ -56,12 +43,12 @@ public:
         for (const auto& [kind, piece] : _bestOfKind) {
             if (auto* factor = row<HMpingfenCfg>(piece->id)) largest = std::max(largest, factor->value);
         }
-        return largest > 0 ? largest / 10000.0 : 1;
+        return largest > 0 ? static_cast<double>(largest) / FULL_RATE : 1;
     }
 
 private:
     double rate(std::string_view key) const {
-        return column(row<HMgaijinCfg>(_level), join(key, "_", _type.color)) / 10000;
+        return column(row<HMgaijinCfg>(_level), join(key, "_", _type.color)) / FULL_RATE;
     }
 
     const HangMuCfg& _type;
@@ -97,20 +84,20 @@ double ShipManager::getShipPower(Int64 shipId, int level, Equipment weaponList) 
     auto* type = getShipCfgById(shipId);
     if (!type) return 0;
     const Carrier carrier(*type, level, weaponList);
-    const auto share = [&](Effect effect) { return carrier.equipped(effect) / 10000; };
+    const auto share = [&](Effect effect) { return carrier.equipped(effect) / FULL_RATE; };
     // In the order of their weights' rows.
     const double terms[] = {
-        carrier.fleet("gongji") * (1 + share(FLEET_RATING)) * carrier.fleetFactor(),
-        carrier.fleet("mingzhong") * (1 + share(FLEET_HIT)) * 4,
-        carrier.fleet("baoji") * (1 + share(FLEET_CRIT)) * 4,
-        (carrier.own("gongji") / 100 + share(ATTACK)) / 100,
-        (carrier.own("hp") / 100 + share(HIT_POINTS)) / 100,
-        share(HIT) / 100,
-        share(DODGE) / 100,
-        share(CRIT) / 100,
-        share(CRIT_RESISTANCE) / 100,
-        share(PIERCE),
-        share(PROTECTION),
+        carrier.fleet("gongji") * (1 + share(Effect::FleetRating)) * carrier.fleetFactor(),
+        carrier.fleet("mingzhong") * (1 + share(Effect::FleetHit)) * 4,
+        carrier.fleet("baoji") * (1 + share(Effect::FleetCrit)) * 4,
+        (carrier.own("gongji") / 100 + share(Effect::Attack)) / 100,
+        (carrier.own("hp") / 100 + share(Effect::HitPoints)) / 100,
+        share(Effect::Hit) / 100,
+        share(Effect::Dodge) / 100,
+        share(Effect::Crit) / 100,
+        share(Effect::CritResistance) / 100,
+        share(Effect::Pierce),
+        share(Effect::Protection),
     };
     double power = 0;
     int weightRow = 0;
@@ -121,9 +108,9 @@ double ShipManager::getShipPower(Int64 shipId, int level, Equipment weaponList) 
 std::vector<AttributeValue> ShipManager::getKeysAndValues(int level, const HangMuCfg& type,
                                                           Equipment weaponList) const {
     const Carrier carrier(type, level, weaponList);
-    return aboveZero({{"gongji", carrier.own("gongji") + carrier.equipped(ATTACK), true},
-                      {"hp", carrier.own("hp") + carrier.equipped(HIT_POINTS), true},
-                      {"sudu", carrier.own("sudu"), true}});
+    return aboveZero({{.key = "gongji", .value = carrier.own("gongji") + carrier.equipped(Effect::Attack), .isPer = true},
+                      {.key = "hp", .value = carrier.own("hp") + carrier.equipped(Effect::HitPoints), .isPer = true},
+                      {.key = "sudu", .value = carrier.own("sudu"), .isPer = true}});
 }
 
 HangMuCfg::BarLengths ShipManager::getHeights(int level, const HangMuCfg& type) const {
@@ -133,9 +120,9 @@ HangMuCfg::BarLengths ShipManager::getHeights(int level, const HangMuCfg& type) 
 std::vector<AttributeValue> ShipManager::getFleetKeysAndValues(int level, const HangMuCfg& type,
                                                                Equipment weaponList) const {
     const Carrier carrier(type, level, weaponList);
-    return aboveZero({{"gongji", carrier.fleet("gongji") * (1 + carrier.equipped(FLEET_ATTACK) / 10000), false},
-                      {"mingzhong", carrier.fleet("mingzhong") + carrier.equipped(FLEET_HIT), true},
-                      {"baoji", carrier.fleet("baoji") + carrier.equipped(FLEET_CRIT), true}});
+    return aboveZero({{.key = "gongji", .value = carrier.fleet("gongji") * (1 + carrier.equipped(Effect::FleetAttack) / FULL_RATE)},
+                      {.key = "mingzhong", .value = carrier.fleet("mingzhong") + carrier.equipped(Effect::FleetHit), .isPer = true},
+                      {.key = "baoji", .value = carrier.fleet("baoji") + carrier.equipped(Effect::FleetCrit), .isPer = true}});
 }
 
 HangMuCfg::BarLengths ShipManager::getFleetHeights(int level, const HangMuCfg& type) const {
@@ -151,19 +138,18 @@ Bonuses ShipManager::getMaxShipAttObj() const {
 
     Bonuses bonuses;
     for (const auto& each : getKeysAndValues(best->level, *type, best->weaponList))
-        bonuses[each.key] = each.value / 100;
+        bonuses[each.key] = rateToPercent(each.value);
     const Carrier carrier(*type, best->level, best->weaponList);
-    for (const Effect effect : {HIT, DODGE, CRIT, CRIT_RESISTANCE, PIERCE, PROTECTION}) {
-        const String key(attributeKeyOf(effect));
+    for (const Effect effect : {Effect::Hit, Effect::Dodge, Effect::Crit, Effect::CritResistance, Effect::Pierce, Effect::Protection}) {
+        const String key(attributeKeyOf(static_cast<Int64>(effect)));
         if (const double value = carrier.equipped(effect); value > 0)
-            bonuses[key] = countsInPoints(key) ? value : value / 100;
+            bonuses[key] = countsInPoints(key) ? value : rateToPercent(value);
     }
     return bonuses;
 }
 
 const ShipData* ShipManager::shipIn(int berth) const {
-    const auto found = std::ranges::find(_state.ships, berth, &ShipData::index);
-    return found == _state.ships.end() ? nullptr : &*found;
+    return findBy(_state.ships, &ShipData::index, berth);
 }
 
 int ShipManager::getTotalShipNum() const {

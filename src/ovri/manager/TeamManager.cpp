@@ -1,6 +1,8 @@
 #include "ovri/manager/TeamManager.h"
 
 #include "ovri/core/request.h"
+#include "ovri/data/TeamTables.h"
+#include "ovri/data/Rate.h"
 
 namespace ovri {
 
@@ -33,7 +35,7 @@ Bonuses TeamManager::getTechJiaCheng() const {
     for (const int technology : {1, 2, 3, 4, 10}) {
         auto* known = _state.technologies.find(technology);
         auto* level = known ? row<KeJiCfg>(KeJiCfg::keyOf(technology, known->lv)) : nullptr;
-        if (level && level->shuzhi > 0) bonuses[String(attributeKeyOf(level->shuxing_id))] = level->shuzhi / 100.0;
+        if (level && level->shuzhi > 0) bonuses[String(attributeKeyOf(level->shuxing_id))] = rateToPercent(level->shuzhi);
     }
     return bonuses;
 }

@@ -3,7 +3,7 @@
 namespace ovri {
 
 void TroopMgrList::renew() {
-    for (TroopManager& troop : _state) troop.finiTroop();
+    for (TroopManager& troop : _state.formations) troop.finiTroop();
 }
 
 MANAGER(TroopMgrList)

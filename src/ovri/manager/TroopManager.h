@@ -21,10 +21,14 @@ struct TroopManager {
 
 enum class ArmyPage { Attack = 1, Plans, Defence, LegionWar };
 
+struct TroopState {
+std::array<TroopManager, 4> formations;  // in the order of ArmyPage
+};
+
 /// One formation for each kind of army page.
-class TroopMgrList : public Manager<std::array<TroopManager, 4>> {
+class TroopMgrList : public Manager<TroopState> {
 public:
-    TroopManager& of(ArmyPage page) { return _state[static_cast<std::size_t>(page) - 1]; }
+    TroopManager& of(ArmyPage page) { return _state.formations[static_cast<std::size_t>(page) - 1]; }
     /// Every login begins with empty formations.
     void renew();
 };

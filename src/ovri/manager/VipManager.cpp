@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "ovri/manager/RoleManager.h"
+#include "ovri/data/Rate.h"
 
 namespace ovri {
 namespace {

@@ -1,7 +1,7 @@
 #include "ovri/manager/WorldManager.h"
 
 #include "ovri/core/request.h"
-#include "ovri/data/MoXingCfg.h"
+#include "ovri/data/ModelTables.h"
 #include "ovri/data/SceneryTables.h"
 #include "ovri/manager/ResManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -90,7 +90,7 @@ const ZhuChengDongTaiCfg* WorldManager::getMoveCfg(Int64 groupId) const {
 }
 
 int WorldManager::getSelfPos() const {
-    return static_cast<int>(the<RoleManager>().getProperty("zuoBiao").value_or(0));
+    return static_cast<int>(the<RoleManager>().record().zuoBiao);
 }
 
 void WorldManager::changeScene(SceneId id, std::optional<Tile> tile) {

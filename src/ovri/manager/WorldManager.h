@@ -14,16 +14,8 @@ struct HangMuzuobiaoCfg;
 struct MainZhuangShiWuCfg;
 struct MoXingCfg;
 struct NanMinCfg;
+struct WuQizuobiaoCfg;
 struct ZhuChengDongTaiCfg;
-
-/// Where the produced weapons of one kind stand on the home base.
-struct WuQizuobiaoCfg {
-    Int64 id = 0;  // of the weapon
-    Int64 model = 0;
-    double fanzhuan = 1;  // -1 mirrors the model
-    Spot pos;
-    TABLE("WuQizuobiaoCfg", id, model, fanzhuan, pos)
-};
 
 struct WorldState {
     int lastPos = 0;

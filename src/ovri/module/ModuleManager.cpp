@@ -9,6 +9,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/ModuleOpenCheckManager.h"
 #include "ovri/util/sortBy.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
@@ -181,8 +182,7 @@ void ModuleManager::onAutoDisposeModule() {
 }
 
 ModuleManager::Held* ModuleManager::find(std::string_view name) {
-    const auto found = _held.find(name);
-    return found == _held.end() ? nullptr : &found->second;
+    return findIn(_held, name);
 }
 
 ModuleManager::Closing* ModuleManager::closingOf(std::string_view name) {
@@ -191,18 +191,17 @@ ModuleManager::Closing* ModuleManager::closingOf(std::string_view name) {
 }
 
 std::optional<ModuleManager::State> ModuleManager::getModuleState(std::string_view name) const {
-    const auto found = _held.find(name);
-    return found == _held.end() ? std::nullopt : std::optional(found->second.state);
+    const Held* held = findIn(_held, name);
+return held ? std::optional(held->state) : std::nullopt;
 }
 
 Modulable* ModuleManager::getModule(std::string_view name) const {
-    const auto found = _held.find(name);
-    return found == _held.end() ? nullptr : found->second.module.get();
+    const Held* held = findIn(_held, name);
+return held ? held->module.get() : nullptr;
 }
 
 const ModuleRow* ModuleManager::getModuleCfg(std::string_view name) const {
-    const auto found = std::ranges::find(_rows, name, &ModuleRow::moduleName);
-    return found == _rows.end() ? nullptr : &*found;
+    return findBy(_rows, &ModuleRow::moduleName, name);
 }
 
 std::vector<String> ModuleManager::openScreens() const {

@@ -28,11 +28,11 @@ void addUIShowEffect(Borrowed<Node> node, const ShowEffect& effect) {
 }
 
 void UIManager::pushTextureKey(const String& owner, String textureKey) {
-    _state[owner].push_back(std::move(textureKey));
+    _state.byOwner[owner].push_back(std::move(textureKey));
 }
 
 void UIManager::disposeTexture(const String& owner) {
-    const auto entry = _state.extract(owner);
+    const auto entry = _state.byOwner.extract(owner);
     if (!entry) return;
     // The owner's own pictures hold their textures until they are freed, at the end of this frame.
     nextFrame(owner, [keys = entry.mapped()] {

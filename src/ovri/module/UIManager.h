@@ -5,6 +5,7 @@
 
 #include "engine/node.h"
 #include "ovri/core/Service.h"
+#include "ovri/data/Layer.h"
 
 namespace ovri {
 
@@ -14,7 +15,7 @@ struct ScreenRoot : Node {
 };
 
 struct ShowEffect {
-    double dim = 180;               // the backdrop's opacity; 0 is invisible
+    double dim = BACKDROP_DIM;               // the backdrop's opacity; 0 is invisible
     std::optional<Point> startPos;  // given for what opens out of a place on the screen: it darkens more slowly
     Callback click;                 // once for each touch on the backdrop, at its end
 };
@@ -23,8 +24,12 @@ struct ShowEffect {
 /// that of a screen's root goes when the screen closes.
 void addUIShowEffect(Borrowed<Node> node, const ShowEffect& effect = {});
 
+struct OwnedTextures {
+std::map<String, std::vector<String>> byOwner;
+};
+
 /// Remembers which textures are to be freed with which screen or page.
-class UIManager : public WithState<std::map<String, std::vector<String>>> {
+class UIManager : public WithState<OwnedTextures> {
 public:
     void pushTextureKey(const String& owner, String textureKey);
     /// Frees those of the owner's textures that nothing shows any more, and forgets them all.

@@ -6,6 +6,7 @@
 #include "engine/log.h"
 #include "ovri/movie/TextureManager.h"
 #include "ovri/util/OvriUtil.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 
@@ -54,9 +55,7 @@ const MovieCfg* MovieManager::getAndLoadPlayCfg(std::string_view movieName) {
         }
         _state.configurations[name.id] = std::move(entries);
     }
-    const auto& entries = _state.configurations[name.id];
-    const auto found = entries.find(name.entry);
-    return found == entries.end() ? nullptr : &found->second;
+    return findIn(_state.configurations[name.id], name.entry);
 }
 
 String MovieManager::sheetOf(std::string_view movieName) {

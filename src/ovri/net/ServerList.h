@@ -26,6 +26,9 @@ struct ServerList {
     std::optional<ServerInfo> recom_server;
     std::vector<ServerInfo> list;
     FIELDS(last_list, recom_server, list)
+
+/// The one that the player gets without choosing.
+std::optional<ServerInfo> preselected() const { return last_list.empty() ? recom_server : last_list.front(); }
 };
 
 }  // namespace ovri

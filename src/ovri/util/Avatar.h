@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/picture.h"
-#include "ovri/data/MoXingCfg.h"
+#include "ovri/data/ModelTables.h"
 
 namespace ovri {
 

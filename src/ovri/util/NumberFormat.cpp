@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/format.h"
+#include "ovri/data/Rate.h"
 
 namespace ovri {
 
@@ -28,5 +29,7 @@ String numToChineseNum(Int64 number) {
 bool isNumEqual(double a, double b) {
     return std::abs(a - b) < 1e-7;
 }
+
+String rateText(double rate) { return shortest(rateToPercent(rate)) + "%"; }
 
 }  // namespace ovri

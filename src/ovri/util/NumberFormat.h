@@ -20,4 +20,9 @@ String numToChineseNum(Int64 number);
 
 bool isNumEqual(double a, double b);
 
+/// A rate in 1/10000 as "4.5%".
+String rateText(double rate);
+
+inline constexpr double MEGABYTE = 1024 * 1024;
+
 }  // namespace ovri

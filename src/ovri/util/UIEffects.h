@@ -2,11 +2,12 @@
 
 #include "engine/picture.h"
 #include "widgets/Handler.h"
+#include "ovri/data/Layer.h"
 
 namespace ovri {
 
 struct BackdropOptions {
-    double dim = 180;  // its opacity; 0 is invisible
+    double dim = BACKDROP_DIM;  // its opacity; 0 is invisible
     double fadeTime = 0;
     Handler<const Touch&> touched;  // hears every phase
 };
@@ -17,7 +18,7 @@ Ref<Node> addBackdrop(Borrowed<Node> node, const BackdropOptions& options);
 void removeBackdrop(Borrowed<Node> node);
 
 struct ShowEffectOptions {
-    double dim = 180;
+    double dim = BACKDROP_DIM;
     Handler<const Touch&> backdropTouched;
 };
 

@@ -2,7 +2,7 @@
 
 #include "ovri/core/Service.h"
 #include "ovri/data/GameDef.h"
-#include "ovri/world/ChangJingCfg.h"
+#include "ovri/data/MapTables.h"
 
 namespace ovri {
 

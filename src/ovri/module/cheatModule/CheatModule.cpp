@@ -6,11 +6,11 @@
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/UIEffects.h"
 #include "widgets/TextEntry.h"
+#include "ovri/util/OvriUtil.h"
 
 namespace ovri {
 namespace {
 
-constexpr double ORDER = 999999;
 constexpr double MARGIN = 10;
 constexpr double BOX_SIDE = 30;
 constexpr int PREVIEW_STEPS = 3;
@@ -20,11 +20,6 @@ constexpr std::string_view REPEAT_TIMER = "CheatModule.onTimeing";
 constexpr const char* ONE_KEY[] = {"setGuideInfo -1 0", "tongguan 1212", "setLevel 30",
                                    "setBuildLevel",     "setBuildLevel", "task2 44000079"};
 
-String lineOf(const ConsoleWords& words) {
-    String line = words.front();
-    for (const String& word : std::span(words).subspan(1)) line += " " + word;
-    return line;
-}
 
 }  // namespace
 
@@ -41,7 +36,7 @@ CheatModule::CheatModule() {
 }
 
 void CheatModule::toAdd() {
-    layer(LAYER::PLOT_LAYER).add(_root, ORDER);
+    layer(LAYER::PLOT_LAYER).add(_root, Order::CONSOLE);
 }
 
 void CheatModule::doUnLoad(const LoadData& /*data*/, Unload /*reason*/) {
@@ -68,7 +63,7 @@ void CheatModule::process() {
 }
 
 void CheatModule::run(const ConsoleWords& words) {
-    if (!clientProcess(words)) request(CheatReq{.content = lineOf(words)});
+    if (!clientProcess(words)) request(CheatReq{.content = OvriUtil::joinString(words, " ")});
 }
 
 bool CheatModule::clientProcess(const ConsoleWords& words) {

@@ -20,14 +20,15 @@
 #include "ovri/platform/CrashManager.h"
 #include "ovri/platform/SDKManager.h"
 #include "start/Client.h"
+#include "ovri/util/NumberFormat.h"
+#include "ovri/util/findBy.h"
+#include "ovri/manager/GuideManager.h"
 
 namespace ovri {
 namespace {
 
 using Words = ConsoleWords;
 
-constexpr double MEGABYTE = 1024 * 1024;
-constexpr Int64 NO_GUIDE = -1;
 
 std::optional<Int64> integerAt(const Words& words, std::size_t index) {
     return parseInteger(wordAt(words, index));
@@ -111,7 +112,7 @@ void handleTimeScale(const Words& words) {
 void handleShowGuide(const Words& words) {
     const auto id = integerAt(words, 1);
     if (!id) return;
-    if (id == NO_GUIDE) return events().dispatchEvent(EventName::CLEAR_GUIDE);
+    if (id == GuideManager::NO_GUIDE) return events().dispatchEvent(EventName::CLEAR_GUIDE);
     const std::map<String, std::optional<Int64>> step{{"id", id}, {"index", integerAt(words, 2)}};
     events().dispatchEvent(EventName::ADD_GUIDE, {.json = toJson(step)});
 }
@@ -203,8 +204,8 @@ constexpr Command COMMANDS[] = {
 }  // namespace
 
 bool runConsoleCommand(const ConsoleWords& words) {
-    const auto* command = std::ranges::find(COMMANDS, words.front(), &Command::name);
-    if (command == std::end(COMMANDS)) return false;
+    const auto* command = findBy(COMMANDS, &Command::name, words.front());
+if (!command) return false;
     command->handle(words);
     return true;
 }

@@ -3,6 +3,7 @@
 #include "engine/picture.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/display.h"
+#include "ovri/util/NodeUtil.h"
 
 namespace ovri {
 
@@ -20,7 +21,7 @@ void BaseWindow::disappear() {
 
 void BaseWindow::buildFrame() {
     const auto background = put<Picture>(_root, {.file = "image/common/bg1.jpg", .anchor = BOTTOM_LEFT});
-    if (background->height() > 0) background->setScale(1, display::height() / background->height());
+    scaleToHeight(background, display::height());
     background->setTouchEnabled(true);
 
     put<Picture>(_root, {.file = "image/common/bg1_title.png", .fromTop = 0, .anchor = TOP_LEFT, .z = 2});

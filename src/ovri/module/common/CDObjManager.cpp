@@ -1,6 +1,7 @@
 #include "ovri/module/common/CDObjManager.h"
 
 #include <algorithm>
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
@@ -14,8 +15,7 @@ constexpr Group GROUPS[] = {{10000, 500}, {1001, 10000}, {1002, 15000}};
 constexpr Int64 SKILL_EXTRA_TIME = 150;
 
 const Group* findGroup(Int64 id) {
-    const auto* found = std::ranges::find(GROUPS, id, &Group::id);
-    return found == std::end(GROUPS) ? nullptr : found;
+    return findBy(GROUPS, &Group::id, id);
 }
 
 std::optional<CooldownRule> lookUp(const CooldownRules::LookUp& table, Int64 id) {

@@ -123,7 +123,7 @@ void raiseGainLine(const DaoJbiaoCfg& item, Int64 count) {
     put<Picture>(line, {.file = bag.getItemIconPath(item.id), .scale = 0.5, .x = -60});
     const auto name = put<Label>(line, {.text = bag.getItemName(item.id, BagManager::Name::Plain),
                                         .size = 24,
-                                        .colour = getQualityColor3b(item.color).value_or(WHITE),
+                                        .colour = qualityColour(item.color),
                                         .x = -40,
                                         .anchor = CENTER_LEFT});
     put<Label>(line, {.text = join("+", count),

@@ -1,7 +1,7 @@
 #include "ovri/module/common/LegionEmblem.h"
 
 #include "engine/animation.h"
-#include "ovri/data/TeamLogoCfg.h"
+#include "ovri/data/TeamTables.h"
 #include "ovri/manager/RoleManager.h"
 
 namespace ovri {

@@ -11,7 +11,6 @@
 namespace ovri {
 namespace {
 
-constexpr double CURTAIN_ORDER = 9999999;
 constexpr double PAUSE = 1, PARTING_TIME = 0.5, LONGEST_WAIT = 5;
 constexpr double BEYOND_THE_EDGE = 50;
 
@@ -33,7 +32,7 @@ void OpenEffectModule::registerAll() {
 }
 
 void OpenEffectModule::toAdd() {
-    layer(*getModuleCfg().onLayer).add(_root, CURTAIN_ORDER);
+    layer(*getModuleCfg().onLayer).add(_root, Order::CURTAIN);
 }
 
 void OpenEffectModule::doLoad(const LoadData& data) {

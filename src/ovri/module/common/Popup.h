@@ -2,6 +2,7 @@
 
 #include "ovri/module/UIModule.h"
 #include "ovri/module/common/alerts/Window.h"
+#include "ovri/data/Layer.h"
 
 namespace ovri {
 
@@ -19,7 +20,7 @@ public:
         bool closeButton = true;
         PLACE  // x and y count from the middle of the screen
         Outside outside = Outside::Blocks;
-        double dim = 180;
+        double dim = BACKDROP_DIM;
         Callback closed;
     };
 

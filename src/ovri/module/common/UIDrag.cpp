@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "widgets/UIScrollView.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
@@ -37,8 +38,8 @@ void UIDrag::addDragList(const std::vector<Ref<UIDragItem>>& items) {
 }
 
 UIDragItem* UIDrag::find(const Node& box) const {
-    const auto found = std::ranges::find(_items, &box, boxOf);
-    return found == _items.end() ? nullptr : found->get();
+    auto* item = findBy(_items, boxOf, &box);
+return item ? item->get() : nullptr;
 }
 
 void UIDrag::remove(const Node& box) {

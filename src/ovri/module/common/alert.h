@@ -27,7 +27,6 @@ inline constexpr const char* USE_ITEMS_TIPS_ALERT = "USE_ITEMS_TIPS_ALERT";
 }  // namespace AlertType
 
 inline constexpr Size ALERT_SIZE{440, 235};
-inline constexpr double ALERT_ORDER = 10000, ALERT_DIM = 180;
 
 struct AlertOptions {
     String type;         // one box of a type is open at a time, and answers are remembered by it
@@ -43,8 +42,8 @@ struct AlertOptions {
     double height = ALERT_SIZE.height;
     double btnConY = -65;  // the row of buttons, from the middle of the box
     LAYER layer = LAYER::ALERT_LAYER;
-    double childOrder = ALERT_ORDER;
-    double dim = ALERT_DIM;
+    double childOrder = Order::ALERT;
+    double dim = BACKDROP_DIM;
     Callback clickMaskHandler;  // hears touches beside the box
 
     /// The choice on offer; empty for none.

@@ -17,6 +17,7 @@
 #include "start/Client.h"
 #include "widgets/Bar.h"
 #include "widgets/display.h"
+#include "ovri/core/request.h"
 
 namespace ovri {
 
@@ -99,7 +100,7 @@ void LoginLoadingModule::loadArmaturesAndSounds() {
 
 void LoginLoadingModule::logIn() {
     // A connection that is still being made would keep the request, and ask a second time once it stands.
-    if (const auto& net = client().net(); !net || !net->isConnected()) return;
+    if (!liveConnection()) return;
     _stage = Stage::LoggingIn;
     the<TroopMgrList>().renew();
     the<LoginManager>().reqRoleList(_accountName);

@@ -142,7 +142,7 @@ void LoginModule::loadServerListHandler(const std::optional<ServerList>& servers
         return the<AlertManager>().showLeaveTips("LoginModule:loadServerList", "获取服务器列表失败,请稍候重试");
     }
     _srvListData = *servers;
-    if (const auto first = servers->last_list.empty() ? servers->recom_server : servers->last_list.front()) {
+    if (const auto first = servers->preselected()) {
         the<SDKManager>().CurServer = first;
         showServer();
     }

@@ -4,6 +4,7 @@
 #include "engine/storage.h"
 #include "ovri/event/EventName.h"
 #include "widgets/display.h"
+#include "ovri/util/NodeUtil.h"
 
 namespace ovri {
 namespace {
@@ -31,7 +32,7 @@ double logoFromTop() {
 LoginScenery::LoginScenery(const Options& options) : _tapped(options.tapped) {
     const double cx = display::cx();
     const auto sea = put<Picture>(*this, {.file = "image/login/login_bg.jpg", .x = cx, .anchor = BOTTOM_CENTER});
-    if (sea->height() > 0 && sea->height() < display::height()) sea->setScale(1, display::height() / sea->height());
+    if (sea->height() < display::height()) scaleToHeight(sea, display::height());
     sea->setTouchEnabled(true);
     _mists = {put<Picture>(*this, {.scale = 6, .x = 300, .y = 330}),
               put<Picture>(*this, {.scale = 4, .x = 420, .y = 220})};

@@ -106,7 +106,7 @@ int ServerListChooseModule::groupCount() const {
 }
 
 int ServerListChooseModule::startGroup() const {
-    const auto first = _servers.last_list.empty() ? _servers.recom_server : _servers.last_list.front();
+    const auto first = _servers.preselected();
     if (!first || first->area_id < 1 || groupCount() == 0) return 0;
     return std::min((first->area_id - 1) / GROUP_SIZE, groupCount() - 1);
 }

@@ -17,6 +17,7 @@
 #include "ovri/platform/SDKManager.h"
 #include "ovri/util/SysUtils.h"
 #include "start/Client.h"
+#include "ovri/core/request.h"
 
 namespace ovri {
 namespace {
@@ -56,10 +57,6 @@ bool hasShowTips() {
     return std::ranges::any_of(types, [](const char* type) { return the<AlertManager>().getAlert(type); });
 }
 
-NetSocket* liveConnection() {
-    const auto& net = client().net();
-    return net && net->isConnected() ? net.get() : nullptr;
-}
 
 }  // namespace
 

@@ -6,11 +6,6 @@
 #include "widgets/display.h"
 
 namespace ovri {
-namespace {
-
-constexpr double ABOVE_EVERYTHING = 99999999;
-
-}  // namespace
 
 void WaitModule::registerAll() {
     addEvent(EventName::OPEN_WAITING_LAYER, [this](const WaitingLayer& request) { showLayer(request); });
@@ -19,7 +14,7 @@ void WaitModule::registerAll() {
 
 void WaitModule::build() {
     const auto [x, y] = display::centre();
-    _holder = put<Shield>(layer(LAYER::PLOT_LAYER), {.dim = 150, .z = ABOVE_EVERYTHING});
+    _holder = put<Shield>(layer(LAYER::PLOT_LAYER), {.dim = 150, .z = Order::WAITING});
     _holder->setName("waitingLayer");
     _ring = put<Picture>(_holder, {.file = "image/login/loading_quan.png", .x = x, .y = y});
     put<Picture>(_holder, {.file = "image/login/loading_tu.png", .x = x, .y = y});

@@ -14,6 +14,8 @@
 #include "ovri/world/manager/SceneTouchManager.h"
 #include "ovri/world/obj/BaseBuilding.h"
 #include "widgets/UIRichText.h"
+#include "ovri/data/SceneryTables.h"
+#include "widgets/display.h"
 
 namespace ovri {
 namespace {
@@ -63,7 +65,7 @@ void showWeaponCount(const WeaponCount& gain) {
     const auto* weapon = the<ArmoryManager>().getWeaponCfgById(gain.weaponId);
     if (!spot || !weapon || scene().getSceneId() != SceneId::Home) return;
     constexpr double RISE = 30, ABOVE_BUILDINGS = 9999;
-    const String text = join(getQualityRGB(weapon->pinzhi), weapon->name, " #ffffff+", gain.count);
+    const String text = join(getQualityRGB(weapon->pinzhi), weapon->name, " ", COLOR_1_STR, "+", gain.count);
     put<UIRichText>(
         scene().getObjContainer(),
         {.text = text, .size = 20, .x = spot->pos.x, .y = spot->pos.y + RISE, .anchor = CENTER, .z = ABOVE_BUILDINGS})

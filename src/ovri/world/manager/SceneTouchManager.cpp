@@ -11,6 +11,7 @@
 #include "ovri/world/manager/Glide.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/obj/BaseBuilding.h"
+#include "ovri/util/OvriUtil.h"
 
 namespace ovri {
 namespace {
@@ -40,8 +41,10 @@ bool atHome() {
     return scene().getSceneId() == SceneId::Home;
 }
 
-void showNames(bool visible) {
-    scene().setBuildingNameVisible({visible, the<InstallManager>().isOn(GameOption::BuildingNames)});
+enum class Drag { UnderWay, Over };
+
+void showNames(Drag drag) {
+scene().setBuildingNameVisible({drag == Drag::UnderWay, the<InstallManager>().isOn(GameOption::BuildingNames)});
 }
 
 /// On a tall screen the player cannot zoom out so far that the ground would end above its lower edge.
@@ -106,7 +109,7 @@ void SceneTouchManager::onBegan(const Touch& touch) {
 void SceneTouchManager::onMoved(const Fingers& fingers) {
     auto& gesture = _state.gesture;
     const Touch& first = fingers.first;
-    if (!std::exchange(gesture.moved, true)) showNames(true);
+    if (!std::exchange(gesture.moved, true)) showNames(Drag::UnderWay);
 
     // A mouse or a fast screen reports many moves in one frame, and a glide goes by the frame.
     if (std::exchange(gesture.lastMoveFrame, loop().frame()) != loop().frame()) gesture.speed = {};
@@ -115,8 +118,7 @@ void SceneTouchManager::onMoved(const Fingers& fingers) {
 
     if (fingers.second) {
         gesture.twoFingers = true;
-        const Point apart = fingers.second->at - first.at;
-        if (atHome()) pinch(apart.x * apart.x + apart.y * apart.y);
+        if (atHome()) pinch(OvriUtil::calcuDistance2X(first.at, fingers.second->at));
         return;
     }
     gesture.pinch.reset();  // a finger that comes back starts from the zoom of that moment
@@ -134,7 +136,7 @@ void SceneTouchManager::onOver(const Touch& touch) {
     if (!lifted || !startGlide(touch)) stopScroll();
     _state.gesture = {};
     if (tapped) reportTap(at);
-    showNames(false);
+    showNames(Drag::Over);
 }
 
 void SceneTouchManager::pinch(double spread) {
@@ -209,8 +211,7 @@ void SceneTouchManager::clickBuilding(BaseBuilding& object, Hit hit) {
 void SceneTouchManager::startCheckTouchScreen() {
     if (!needsHints()) return;
     if (_state.idleCatcher) _state.idleCatcher->remove();
-    constexpr double TOPMOST = 1e9;  // of its layer: a tutorial's mask must not keep a touch from it
-    _state.idleCatcher = put<Node>(layer(LAYER::PLOT_LAYER), {.z = TOPMOST});
+    _state.idleCatcher = put<Node>(layer(LAYER::PLOT_LAYER), {.z = Order::IDLE_CATCHER});
     _state.idleCatcher->setSize(screenSize());
     _state.idleCatcher->onTouch([this](const Touch&) {
         onAnyTouch();

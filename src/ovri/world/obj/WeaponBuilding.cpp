@@ -4,6 +4,7 @@
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/UnitFigure.h"
+#include "ovri/data/SceneryTables.h"
 
 namespace ovri {
 namespace {

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "engine/picture.h"
-#include "ovri/world/ChangJingCfg.h"
+#include "ovri/data/MapTables.h"
 
 namespace ovri {
 

@@ -1,13 +1,16 @@
 #include "ovri/module/common/alerts/CommanderTipsAlert.h"
 
 #include "ovri/data/GeneralTables.h"
-#include "ovri/data/SkillCfg.h"
+#include "ovri/data/SkillTables.h"
 #include "ovri/manager/CommanderListManager.h"
 #include "ovri/module/common/alerts/Window.h"
 #include "ovri/module/common/view/AttributeLine.h"
 #include "ovri/util/NodeUtil.h"
 #include "widgets/UIRichText.h"
 #include "widgets/display.h"
+#include "ovri/util/NumberFormat.h"
+#include "ovri/module/common/view/ItemCell.h"
+#include "ovri/data/GameDef.h"
 
 namespace ovri {
 namespace {
@@ -50,12 +53,12 @@ void createPropertys(Node& panel, const std::vector<AttributeValue>& attributes)
         put<AttributeLine>(
             panel,
             {.value = AttributeLine::Value::AfterName, .x = place % 2 ? 270.0 : 20.0, .y = place < 2 ? 62.0 : 7.0})
-            ->updateData(attributes[place].key, join(COLOR_2_STR, " +", shortest(attributes[place].value / 100), "%"));
+            ->updateData(attributes[place].key, join(COLOR_2_STR, " +", rateText(attributes[place].value)));
     }
 }
 
 void createSkillsCell(Node& panel, const SkillCfg& skill) {
-    for (const String& file : {String("#common/item_bg.png"), String("#common/itemBg_3.png"), skill.iconPath()}) {
+    for (const String& file : {String("#common/item_bg.png"), qualityFrame(GameDef::Quality_2), skill.iconPath()}) {
         put<Picture>(panel, {.file = file, .x = 60, .y = PANEL.height / 2});
     }
     put<Label>(

@@ -1,7 +1,7 @@
 #include "ovri/module/common/alerts/ShipTipsAlert.h"
 
-#include "ovri/data/MoXingCfg.h"
-#include "ovri/data/SkillCfg.h"
+#include "ovri/data/ModelTables.h"
+#include "ovri/data/SkillTables.h"
 #include "ovri/manager/ShipManager.h"
 #include "ovri/module/common/alerts/Window.h"
 #include "ovri/module/common/language.h"

@@ -1,6 +1,6 @@
 #include "ovri/module/common/alerts/SkillTipsAlert.h"
 
-#include "ovri/data/SkillCfg.h"
+#include "ovri/data/SkillTables.h"
 #include "ovri/module/common/view/SkillCell.h"
 #include "widgets/display.h"
 

@@ -1,6 +1,6 @@
 #include "ovri/module/common/alerts/WeaponDetailTipsAlert.h"
 
-#include "ovri/data/MoXingCfg.h"
+#include "ovri/data/ModelTables.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/module/common/alerts/Window.h"
 #include "ovri/module/common/language.h"

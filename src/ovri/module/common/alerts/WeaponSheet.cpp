@@ -14,6 +14,9 @@
 #include "ovri/manager/ShipManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/util/ChatTag.h"
+#include "ovri/data/Rate.h"
+#include "ovri/util/NumberFormat.h"
+#include "widgets/display.h"
 
 namespace ovri {
 namespace {
@@ -62,13 +65,13 @@ double totalBonus(std::string_view key, const String& ofRole, double value, cons
     const double base = role("");
     double rate = role("Rate"), points = role("JF");
     (key == "gongji" || key == "hp" ? rate : points) += bonusOf(carrier, key) * (countsInPoints(key) ? 1 : 100);
-    return points + (rate == 0 ? base : std::floor((value + base) * rate / 10000 + 0.5));
+    return points + (rate == 0 ? base : std::floor((value + base) * rate / FULL_RATE + 0.5));
 }
 
 String written(double value, const String& ofRole) {
     auto* attribute = the<RoleManager>().getPropertyCfgByKey(ofRole);
     const bool isRate = attribute && attribute->valueType == ShuXingBiaoCfg::ValueType::Rate;
-    return isRate ? shortest(value / 100) + "%" : shortest(value);
+    return isRate ? rateText(value) : shortest(value);
 }
 
 }  // namespace
@@ -86,9 +89,9 @@ WeaponSheet::WeaponSheet(const WuQiCfg& unit, const WeaponTips& tips)
         const String key(attribute.key), ofRole = roleAttribute(attribute, unit.leixing);
         const double value = column(&unit, key);
         const double bonus = own ? totalBonus(key, ofRole, value, _sources["hangmu"]) : 0;
-        _texts[key] = "#ffffff" + written(value, ofRole);
+        _texts[key] = COLOR_1_STR + written(value, ofRole);
         if (bonus == 0) continue;
-        _texts[key] += " #3aff3f+" + written(bonus, ofRole);
+        _texts[key] += join(" ", BONUS_COLOUR_STR, "+", written(bonus, ofRole));
         _withBonus.insert(key);
     }
     _texts["kezhi"] = own && the<CommanderManager>().getWeaponKeZhi(unit.leixing) ? "1" : "0";

@@ -11,6 +11,9 @@ namespace ovri {
 struct ChatTag;
 struct WuQiCfg;
 
+/// Begins the rich text of what is in effect for the player.
+inline constexpr const char* BONUS_COLOUR_STR = "#3aff3f";
+
 /// Something that makes the player's units stronger.
 struct BonusSource {
     std::string_view key;

@@ -21,7 +21,7 @@ constexpr double TEXT_X = 126, SHARE_X = CARD.width - 80, MARGIN = 32, COLUMN_PI
 constexpr const char* SKILL = "skillmiaoshu";
 
 String stateColour(bool active) {
-    return active ? "#3aff3f" : "#949494";
+    return active ? BONUS_COLOUR_STR : "#949494";
 }
 
 String stateWord(bool active) {

@@ -29,7 +29,6 @@ namespace ovri {
 namespace {
 
 constexpr int ALERT_SOUND = 3042;
-constexpr double FATAL_ORDER = 99999;
 constexpr double UNCOVER_INTERVAL = 0.25;
 
 bool checkType(std::string_view alertType) {
@@ -57,7 +56,7 @@ Ref<Node> showAlert(const AlertOptions& options, FinishHandler finish) {
 
 Ref<Node> fatalAlert(AlertOptions options, FinishHandler finish) {
     options.layer = LAYER::PLOT_LAYER;
-    options.childOrder = FATAL_ORDER;
+    options.childOrder = Order::FATAL_ALERT;
     const Ref<Node> box = showAlert(options, std::move(finish));
     if (box) keepUncovered(*box);
     return box;
@@ -106,7 +105,7 @@ Ref<Node> AlertManager::showTooltip(const TooltipOptions& options, const std::fu
     if (options.backdrop == Backdrop::Closes) {
         touched = options.clickMaskHandler ? options.clickMaskHandler : [box = tooltip.get()] { box->dispose(); };
     }
-    present(options.type, tooltip, LAYER::PLOT_LAYER, ALERT_ORDER);
+    present(options.type, tooltip, LAYER::PLOT_LAYER, Order::ALERT);
     addUIShowEffect(tooltip, {.dim = options.dim, .click = std::move(touched)});
     return tooltip;
 }
@@ -193,7 +192,7 @@ bool AlertManager::hasAlert() const {
 bool AlertManager::showsTooltip() const {
     return std::ranges::any_of(_boxes, [](const auto& entry) {
         const Ref<Node> box = entry.second.lock();
-        return box && box->parent() == &layer(LAYER::PLOT_LAYER) && box->z() == ALERT_ORDER;
+        return box && box->parent() == &layer(LAYER::PLOT_LAYER) && box->z() == Order::ALERT;
     });
 }
 

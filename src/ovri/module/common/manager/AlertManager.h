@@ -14,7 +14,7 @@ enum class Backdrop { Closes, Blocks };
 struct TooltipOptions {
     String type;
     Backdrop backdrop = Backdrop::Closes;
-    double dim = ALERT_DIM;
+    double dim = BACKDROP_DIM;
     Callback clickMaskHandler;  // in place of the closing
 };
 
@@ -24,7 +24,7 @@ struct TextTipsOptions {
     Ref<Node> content;  // in place of the text
     double textSize = 20;
     double width = ALERT_SIZE.width;  // the height follows the content
-    double dim = ALERT_DIM;
+    double dim = BACKDROP_DIM;
     Callback clickMaskHandler;
 };
 

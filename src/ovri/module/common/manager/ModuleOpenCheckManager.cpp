@@ -9,6 +9,7 @@
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
@@ -64,8 +65,8 @@ bool stands(int slot, void (*tellWhy)(const JianZhuCfg&)) {
 }  // namespace
 
 bool ModuleOpenCheckManager::checkModOpen(const ModuleRow& screen) const {
-    const auto* gate = std::ranges::find(GATES, screen.moduleName, &Gate::screen);
-    if (gate == std::end(GATES)) return true;
+    const auto* gate = findBy(GATES, &Gate::screen, screen.moduleName);
+if (!gate) return true;
     return gate->slot == BUILDING_TEAM ? mayEnterLegion() : checkModOpenStatus(gate->slot);
 }
 

@@ -13,6 +13,7 @@
 #include "ovri/util/Amounts.h"
 #include "widgets/UIRichText.h"
 #include "widgets/display.h"
+#include "ovri/util/NodeUtil.h"
 
 namespace ovri {
 namespace {
@@ -36,8 +37,7 @@ void putBand(Node& line, std::string_view file) {
 /// The text slides in, rests, slides out, and takes the line with it.
 void putSlidingText(Node& line, std::string_view text) {
     const auto words = put<UIRichText>(line, {.text = String(text), .size = 24, .x = 50, .anchor = CENTER});
-    const double room = display::width() - 2 * TIP_MARGIN;
-    if (words->width() > room) words->setScale(room / words->width());
+    shrinkToWidth(words, display::width() - 2 * TIP_MARGIN);
     words->setOpacity(0);
     words->run(sequence({wait(0.1), together({fadeIn(0.1), moveTo(0.2, {}).eased(backOut)}), wait(0.9),
                          together({moveBy(0.5, {display::cx(), 0}).eased(backInOut), fadeOut(0.4)}),
@@ -64,7 +64,7 @@ void TipsWordManager::showWord(std::string_view text, std::string_view band) {
                                 {.name = "tipsNode",
                                  .x = display::cx(),
                                  .y = display::height() - TIP_FROM_TOP,
-                                 .z = overTooltip ? ALERT_ORDER + 1 : 0});
+                                 .z = overTooltip ? Order::TIP_OVER_TOOLTIP : 0});
     line->setCascade(true);
     putBand(*line, band.empty() ? DEFAULT_BAND : band);
     putSlidingText(*line, text);

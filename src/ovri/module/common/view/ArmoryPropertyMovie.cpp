@@ -1,6 +1,7 @@
 #include "ovri/module/common/view/ArmoryPropertyMovie.h"
 
 #include "ovri/util/NumberFormat.h"
+#include "ovri/data/Rate.h"
 
 namespace ovri {
 namespace {
@@ -13,7 +14,7 @@ constexpr double ROW_PITCH = 30, ICON_X = 26, BAR_X = 55, BAR_HEIGHT = 14, LABEL
 String valueText(const AttributeValue& attribute, int step) {
     const double value = step == STEPS ? attribute.value : std::floor(attribute.value * step / STEPS);
     if (!attribute.isPer) return shortNumber(value);
-    return (step == STEPS ? shortest(value / 100) : fixed(value / 100, 1)) + "%";
+    return step == STEPS ? rateText(value) : fixed(rateToPercent(value), 1) + "%";
 }
 
 }  // namespace

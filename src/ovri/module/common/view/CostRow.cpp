@@ -2,7 +2,7 @@
 
 #include "ovri/data/ItemTables.h"
 #include "ovri/data/Resources.h"
-#include "ovri/data/SkillCfg.h"
+#include "ovri/data/SkillTables.h"
 #include "ovri/data/UnitTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/HelperManager.h"

@@ -2,6 +2,8 @@
 
 #include "engine/node.h"
 
+#include "engine/loop.h"
+
 namespace ovri {
 
 /// When a row of a list builds its content.
@@ -25,9 +27,8 @@ protected:
     /// The last line of the row's constructor.
     void create(const RowCreation& when) {
         if (!when.delayCreate || when.index <= 1) return createComplete();
-        constexpr double FRAME = 1.0 / 30;
         setCascade(true);
-        run(sequence({wait((when.index - 1) * when.delayFrame * FRAME), call([this] { createComplete(); })}));
+        run(sequence({wait((when.index - 1) * when.delayFrame * GAME_RENDER_INTERVAL), call([this] { createComplete(); })}));
     }
 
     virtual void initUI() = 0;

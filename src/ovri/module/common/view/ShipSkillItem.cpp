@@ -5,6 +5,7 @@
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/common/view/ItemCell.h"
 #include "widgets/onTap.h"
+#include "ovri/data/ItemTables.h"
 
 namespace ovri {
 
@@ -21,7 +22,7 @@ void ShipSkillItem::updateData(Int64 itemId) {
     auto* piece = row<HangMuSkillCfg>(itemId);
     if (!piece) return;
     _itemId = itemId;
-    _icon->setPicture(join("icon/items/", piece->icon, ".jpg"));
+    _icon->setPicture(itemIconFile(piece->icon));
     setPicture(qualityFrame(piece->pinzhi));
     setLock(false);
 }

@@ -1,6 +1,6 @@
 #include "ovri/module/common/view/SkillCell.h"
 
-#include "ovri/data/SkillCfg.h"
+#include "ovri/data/SkillTables.h"
 #include "ovri/module/commanderModule/SkillUpgradeData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"

@@ -19,4 +19,17 @@ struct TeamLogoCfg {
     TABLE("TeamLogoCfg", id, leixing, lujin, ditu, juntuan, youxiaoqi, price, miaosu)
 };
 
+/// A level of a legion's technology.
+struct KeJiCfg {
+    static constexpr Int64 keyOf(Int64 technology, int level) { return technology * 1000 + level; }
+
+    Int64 key = 0;
+    Int32 id = 0;
+    Int32 lvl = 0;
+    String name;
+    Int32 shuxing_id = 0;  // the attribute that it raises
+    Int32 shuzhi = 0;      // by how much at this level, in 1/10000
+    TABLE("KeJiCfg", key, id, lvl, name, shuxing_id, shuzhi)
+};
+
 }  // namespace ovri

@@ -1,7 +1,8 @@
-#include "ovri/data/SkillCfg.h"
+#include "ovri/data/SkillTables.h"
 
 #include "engine/format.h"
 #include "ovri/net/PlayerAttributes.h"
+#include "ovri/data/Rate.h"
 
 namespace ovri {
 namespace {
@@ -23,7 +24,7 @@ std::optional<double> effectValue(IdAmount effect, int level) {
     const double total = static_cast<double>(effect[1]) * level;
     switch (valueTypeOf(effect)) {
         case ValueType::Number: return total;
-        case ValueType::Rate: return total / 100;
+        case ValueType::Rate: return rateToPercent(total);
         default: return std::nullopt;
     }
 }

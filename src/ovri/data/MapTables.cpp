@@ -1,4 +1,4 @@
-#include "ovri/world/ChangJingCfg.h"
+#include "ovri/data/MapTables.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "ovri/data/AvatarPieces.h"
+#include "ovri/data/AvatarTables.h"
 
 #include "engine/format.h"
 

@@ -30,4 +30,16 @@ std::optional<double> effectValue(IdAmount effect, int level);
 /// The skill's `dec_1` with the values of that level in it: "15", "4.5%".
 String effectText(const SkillCfg& skill, int level);
 
+/// A chip, by the id of the skill that it gives.
+struct XinPianSkillCfg {
+    static constexpr Int32 COMMON = 0, OPENS_COUNTER = 2;
+
+    Int64 id = 0;
+    Int32 type = 0;          // COMMON has no pieces; 1 to 4 a category of units; 5 an active skill
+    Int32 kaiqileixing = 0;  // what completing it opens: 1 the auras, 2 the counter bonus
+    IdAmounts newcost;       // the items that are its four pieces
+    IdAmounts newshuxing;    // the attribute that each piece raises, and by how much
+    TABLE("XinPianSkillCfg", id, type, kaiqileixing, newcost, newshuxing)
+};
+
 }  // namespace ovri

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <algorithm>
+
+
+namespace ovri {
+
+/// The first item whose key has that value, or an empty pointer. As in sortBy(), a key is a member or a function:
+/// `if (auto* ship = findBy(ships, &ShipData::index, berth))`.
+template <class Range, class Key, class Value>
+auto* findBy(Range& items, const Key& key, const Value& value) {
+    const auto found = std::ranges::find(items, value, key);
+    return found == std::end(items) ? nullptr : &*found;
+}
+
+/// What a map holds under that key, or an empty pointer.
+template <class Map, class Key>
+auto* findIn(Map& map, const Key& key) {
+    const auto found = map.find(key);
+    return found == map.end() ? nullptr : &found->second;
+}
+
+}  // namespace ovri
