@@ -10,10 +10,10 @@
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/loginModule/LoadingProgress.h"
 #include "ovri/platform/SDKManager.h"
+#include "ovri/util/NumberFormat.h"
 #include "ovri/util/SysUtils.h"
 #include "start/Client.h"
 #include "start/ContentDownloader.h"
-#include "ovri/util/NumberFormat.h"
 
 namespace ovri {
 namespace {

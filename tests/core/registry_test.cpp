@@ -4,6 +4,7 @@
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/ResManager.h"
 #include "tests/support/GameTest.h"
+#include "ovri/data/PreloadTables.h"
 
 namespace ovri {
 namespace {

@@ -15,17 +15,10 @@ protected:
     void SetUp() override {
         login("new:anna");
         ASSERT_TRUE(isOpen("NewPlayerMod"));
-        _listener = make<Owner>();
-        _listener->addEvent(EventName::GUIDE_FLY_TO_BASE, [this] { ++_handOvers; });
-    }
-
-    void TearDown() override {
-        _listener.reset();
-        LoginTest::TearDown();
+        ear().addEvent(EventName::GUIDE_FLY_TO_BASE, [this] { ++_handOvers; });
     }
 
     static constexpr Point SKY{320, 800};
-    Ref<Owner> _listener;
     int _handOvers = 0;
 };
 

@@ -2,21 +2,13 @@
 #include "ovri/module/common/AvatarView.h"
 #include "ovri/module/common/LegionEmblem.h"
 #include "tests/support/RoleTest.h"
+#include "tests/support/nodes.h"
 
 namespace ovri {
 namespace {
 
 using namespace testing;
 using Avatar = RoleTest;
-
-/// The visible pictures under a node, from the back.
-std::vector<String> picturesOf(const Node& node) {
-    std::vector<String> files;
-    if (!node.visible()) return files;
-    if (auto* picture = dynamic_cast<const Picture*>(&node)) files.push_back(picture->file());
-    for (const auto& child : node.children()) std::ranges::move(picturesOf(*child), std::back_inserter(files));
-    return files;
-}
 
 TEST_F(Avatar, ShowsWhatIsWornAndNothingOfThePlayerBefore) {
     role().setRoleData({.touXiang = 1002, .guaJian = 2001, .maoZi = 3003, .yanJing = 4005, .touBianKuang = 5004});

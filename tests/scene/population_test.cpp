@@ -6,6 +6,7 @@
 #include "ovri/world/obj/ProsperityBuilding.h"
 #include "standin/StandIn.h"
 #include "tests/support/SceneTest.h"
+#include "tests/support/nodes.h"
 
 namespace ovri {
 namespace {
@@ -24,17 +25,8 @@ protected:
 
     static bool stands(const ObjectId& id) { return scene().getObj(id) != nullptr; }
 
-    /// The pictures of a node and all below it whose names begin so.
-    static std::vector<Picture*> picturesOf(Node& root, std::string_view prefix) {
-        std::vector<Picture*> found;
-        root.forTree([&](Node& node) {
-            auto* picture = dynamic_cast<Picture*>(&node);
-            if (picture && picture->file().starts_with(prefix)) found.push_back(picture);
-        });
-        return found;
-    }
     static std::vector<Picture*> picturesOf(const ObjectId& id, std::string_view prefix) {
-        return stands(id) ? picturesOf(*scene().getObj(id), prefix) : std::vector<Picture*>{};
+        return stands(id) ? picturesNamed(*scene().getObj(id), prefix) : std::vector<Picture*>{};
     }
 
     void lookAt(const ObjectId& id) { scene().focusToPt(scene().getObj(id)->position() * scene().getScale()); }
@@ -195,7 +187,7 @@ TEST_F(Population, PlanesAndVehiclesComeByTheirClocksAndLeave) {
     prosper(1);
     enter();
     const auto count = [](std::string_view kind) {
-        return picturesOf(scene().getObjContainer(), join("map/moveWeapon/", kind)).size();
+        return picturesNamed(scene().getObjContainer(), join("map/moveWeapon/", kind)).size();
     };
     wait(15);
     EXPECT_EQ(count(""), 0);

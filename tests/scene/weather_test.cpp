@@ -3,6 +3,7 @@
 #include "ovri/world/manager/AirEffectManager.h"
 #include "standin/StandIn.h"
 #include "tests/support/SceneTest.h"
+#include "tests/support/nodes.h"
 
 namespace ovri {
 namespace {
@@ -19,12 +20,7 @@ protected:
     }
 
     static int count(std::string_view prefix, Node& root = layer(LAYER::CLOUD_LAYER)) {
-        int found = 0;
-        root.forTree([&](Node& node) {
-            const auto* picture = dynamic_cast<Picture*>(&node);
-            found += picture && picture->file().starts_with(prefix);
-        });
-        return found;
+        return static_cast<int>(picturesNamed(root, prefix).size());
     }
     static int drops(Node& root = layer(LAYER::CLOUD_LAYER)) { return count("map/rain", root); }
     static void rain(int type, bool isPlay) { dispatchEvent(EventName::AIR_EFFECT, {type, isPlay}); }

@@ -7,7 +7,6 @@
 #include "ovri/module/waitModule/WaitModule.h"
 #include "ovri/net/NetSocket.h"
 #include "ovri/net/Proto/Player.h"
-#include "standin/GameServer.h"
 #include "tests/support/GameTest.h"
 #include "widgets/onTap.h"
 
@@ -36,10 +35,7 @@ protected:
         the<FullMaskManager>().showMask("test");
     }
 
-    void refuse(UInt32 code) {
-        server().push(ErrCodeNotify{.code = code});
-        settle();
-    }
+    void refuse(UInt32 code) { push(ErrCodeNotify{.code = code}); }
 
     /// The text of the floating line; empty while there is none.
     String tip() {
@@ -52,9 +48,6 @@ private:
         start();
         preload();
         the<ModuleManager>().disposeAllModules({"WaitMod"});
-        auto& net = client().net() = std::make_unique<NetSocket>("Net");
-        net->doConnect("127.0.0.1", server().port());
-        waitUntil([&] { return net->isConnected(); });
         const auto ground = put<Node>(layer(LAYER::MAIN_LAYER));
         ground->setSize(screenSize());
         onTap(ground, [this] { ++_groundTaps; });

@@ -70,8 +70,7 @@ protected:
         the<ModuleManager>().disposeAllModules();
         the<ModuleManager>().setRows(ROWS);
         sounds();
-        ear.emplace();
-        ear->addEvent(STAGE, [this](const String& stage) {
+        ear().addEvent(STAGE, [this](const String& stage) {
             stages.push_back(stage);
             doMischief(stage);
         });
@@ -79,12 +78,7 @@ protected:
     void doMischief(const String& stage) {
         if (auto planned = mischief.extract(stage)) planned.mapped()();
     }
-    void TearDown() override {
-        ear.reset();
-        GameTest::TearDown();
-    }
 
-    std::optional<Owner> ear;
     std::vector<String> stages;
     std::map<String, Callback> mischief;
 };
@@ -94,7 +88,7 @@ TEST_F(Screens, AScreenOpensByNameOrIdWithItsDataAndItsBackdropClosesIt) {
                                       {Modulable::LOADED, "Loaded"},
                                       {Modulable::UNLOAD, "Unload"},
                                       {Modulable::UNLOADED, "Unloaded"}}) {
-        ear->addEvent(event, [this, name = name] { stages.push_back(join(name, isOpen("BagMod") ? "!" : "")); });
+        ear().addEvent(event, [this, name = name] { stages.push_back(join(name, isOpen("BagMod") ? "!" : "")); });
     }
     open(9, LoadData::fromJson(R"({"count": 4})"));
     open("BagMod", Order{5});
@@ -167,7 +161,7 @@ TEST_F(Screens, RowsThatNameEachOtherComeToAnEnd) {
 TEST_F(Screens, WhateverAScreenDoesAtAnyStageItsStateMatchesWhatIsShown) {
     auto& screens = the<ModuleManager>();
     for (const auto& event : {Modulable::LOAD, Modulable::LOADED, Modulable::UNLOAD, Modulable::UNLOADED}) {
-        ear->addEvent(event, [this, event](const String& name) { doMischief(join(EventKey(event).name, " ", name)); });
+        ear().addEvent(event, [this, event](const String& name) { doMischief(join(EventKey(event).name, " ", name)); });
     }
     for (const String name : {"BagMod", "Kept"}) {
         const Callback deeds[] = {

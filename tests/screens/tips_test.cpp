@@ -10,6 +10,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/TipsWordManager.h"
 #include "tests/screens/OverlayTest.h"
+#include "tests/support/nodes.h"
 
 namespace ovri {
 namespace {
@@ -43,12 +44,10 @@ protected:
         OverlayTest::SetUp();
         the<ModuleManager>().disposeAllModules();
         the<ModuleManager>().setRows(ROWS);
-        ear = put<Node>(layer(LAYER::MAIN_LAYER)).get();
-        ear->addEvent(OPENED, [this](const String& told) { opened.push_back(told); });
+        ear().addEvent(OPENED, [this](const String& told) { opened.push_back(told); });
     }
     std::vector<String> takeOpened() { return std::exchange(opened, {}); }
 
-    Owner* ear = nullptr;
     std::vector<String> opened;
 };
 
@@ -133,7 +132,7 @@ TEST_F(Tips, AnErrorCodeBecomesATipOrOpensTheWayOut) {
 
 TEST_F(Tips, ALoginElsewhereAsksOnceAndTellsTheConnection) {
     std::vector<bool> reconnects;
-    ear->addEvent(EventName::NET_RELOGIN_REPORT, [&](bool again) { reconnects.push_back(again); });
+    ear().addEvent(EventName::NET_RELOGIN_REPORT, [&](bool again) { reconnects.push_back(again); });
     for (const char* key : {"确 定", "取 消"}) {
         refuse(10105);
         refuse(10105);
@@ -148,7 +147,7 @@ protected:
     void SetUp() override {
         Tips::SetUp();
         reachLevel(5);
-        ear->addEvent(EventName::MAIN_GET_RESOURCE, [this](Int32 index) { arrivals.push_back(index); });
+        ear().addEvent(EventName::MAIN_GET_RESOURCE, [this](Int32 index) { arrivals.push_back(index); });
     }
     void reachLevel(int level) {
         the<RoleManager>().setRoleData({.dengJi = static_cast<decltype(PlayerData::dengJi)>(level)});
@@ -208,7 +207,7 @@ TEST_F(Gains, OneFlightStartsAtATimeButEveryGainGetsItsLine) {
 TEST_F(Gains, AChipIsAnnouncedOnceForItsBatchAndNothingFlies) {
     const auto chip = static_cast<UInt32>(std::ranges::find(rows<DaoJbiaoCfg>(), 1, &DaoJbiaoCfg::specialType)->id);
     std::vector<Int64> announced;
-    ear->addEvent(EventName::SKILL_XINPIAN_TIPS, [&](Int64 id) { announced.push_back(id); });
+    ear().addEvent(EventName::SKILL_XINPIAN_TIPS, [&](Int64 id) { announced.push_back(id); });
     server().push(PlayerGainTipsRsp{{{chip, 1}, {ITEM_MIGRATE, 9}, {chip, 2}}});
     wait(1);
     EXPECT_THAT(announced, ElementsAre(chip));
@@ -290,11 +289,9 @@ TEST_F(Gains, ANumberFlipsToItsNewDigits) {
         the<TipsWordManager>().showPropUp("image/common/img_power.png", NumType::Power, from, to);
         wait(1);
         String digits;
-        layer(LAYER::ALERT_LAYER).forTree([&](Node& node) {
-            const auto* picture = dynamic_cast<Picture*>(&node);
-            if (picture && node.visible() && picture->file().starts_with("num2plist"))
-                digits += picture->file().end()[-5];
-        });
+        for (const Picture* digit : picturesNamed(layer(LAYER::ALERT_LAYER), "num2plist")) {
+            if (digit->visible()) digits += digit->file().end()[-5];
+        }
         EXPECT_EQ(digits, join(to));
         EXPECT_TRUE(sees(difference));
         wait(3);

@@ -8,6 +8,7 @@
 #include "engine/loop.h"
 #include "engine/node.h"
 #include "tests/support/TempFolder.h"
+#include "tests/support/matchers.h"
 
 namespace ovri {
 
@@ -52,14 +53,5 @@ private:
     std::vector<String> _errors;
     std::optional<Engine> _engine;
 };
-
-void PrintTo(const Point& point, std::ostream* out);
-void PrintTo(const Size& size, std::ostream* out);
-void PrintTo(const Rect& rect, std::ostream* out);
-void PrintTo(const Colour& colour, std::ostream* out);
-
-/// Equal but for rounding: EXPECT_THAT(node->position(), isNear(Point{10, 20})).
-testing::Matcher<Point> isNear(Point expected);
-testing::Matcher<Rect> isNear(const Rect& expected);
 
 }  // namespace ovri

@@ -8,14 +8,6 @@
 
 namespace ovri {
 
-inline void PrintTo(const Point& point, std::ostream* out) {
-    *out << "(" << point.x << ", " << point.y << ")";
-}
-
-MATCHER_P2(IsAt, x, y, "is at " + testing::PrintToString(Point{1.0 * x, 1.0 * y})) {
-    return (arg - Point{1.0 * x, 1.0 * y}).length() < 1e-6;
-}
-
 /// A client with the scene on a screen of 640 x 960, and nothing over it.
 class SceneTest : public GameTest {
 protected:
@@ -27,7 +19,7 @@ protected:
         preload();
         close("LoginMod");
         the<GuideManager>().setGuideId(GuideManager::NO_GUIDE, 0, 1);
-        _ear = make<Owner>();
+        _booted = true;
     }
 
     /// On the home base, at rest and at zoom 1.
@@ -40,26 +32,21 @@ protected:
     }
 
     void goToSea(Tile tile = {350, 350}, SceneId map = SceneId::World) {
-        if (!_ear) goHome();
+        if (!_booted) goHome();
         dispatchEvent(EventName::CHANGE_SCENE, {.id = map, .pos = tile});
     }
 
     /// Calls `function` at each such event from now on.
     template <class Data, class Function>
     void hear(const Event<Data>& event, Function function) {
-        _ear->addEvent(event, function);
-    }
-
-    void TearDown() override {
-        _ear.reset();
-        GameTest::TearDown();
+        ear().addEvent(event, function);
     }
 
     static SceneManager& scene() { return the<SceneManager>(); }
     static Point focus() { return scene().getFocusPoint(); }
 
 private:
-    Ref<Owner> _ear;
+    bool _booted = false;
 };
 
 }  // namespace ovri

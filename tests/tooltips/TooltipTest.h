@@ -1,9 +1,8 @@
 #pragma once
 
-#include "engine/picture.h"
-#include "engine/text.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "tests/support/RoleTest.h"
+#include "tests/support/nodes.h"
 
 namespace ovri {
 
@@ -28,40 +27,6 @@ protected:
         wait(0.5);
         const Node* line = layer(alerts().showsTooltip() ? LAYER::PLOT_LAYER : LAYER::ALERT_LAYER).find("tipsNode");
         return line && sees(text) && (!alerts().showsTooltip() || line->z() > Order::ALERT);
-    }
-
-    /// In the order in which they are drawn.
-    static std::vector<String> textsOf(Borrowed<Node> root) {
-        std::vector<String> found;
-        root->forTree([&](Node& node) {
-            auto* label = dynamic_cast<Label*>(&node);
-            if (label && label->shown() && !label->text().empty()) found.push_back(label->text());
-        });
-        return found;
-    }
-
-    static std::vector<String> picturesOf(Borrowed<Node> root) {
-        std::vector<String> found;
-        root->forTree([&](Node& node) {
-            auto* picture = dynamic_cast<Picture*>(&node);
-            if (picture && picture->shown() && !picture->file().empty()) found.push_back(picture->file());
-        });
-        return found;
-    }
-
-    /// The last label that contains this text.
-    static Label* labelOf(Borrowed<Node> root, std::string_view part) {
-        Label* found = nullptr;
-        root->forTree([&](Node& node) {
-            auto* label = dynamic_cast<Label*>(&node);
-            if (label && label->shown() && label->text().find(part) != String::npos) found = label;
-        });
-        return found;
-    }
-
-    static std::optional<Colour> colourOf(Borrowed<Node> root, std::string_view part) {
-        const Label* label = labelOf(root, part);
-        return label ? std::optional(label->colour()) : std::nullopt;
     }
 };
 

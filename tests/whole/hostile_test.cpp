@@ -2,7 +2,7 @@
 #include "ovri/data/GeneralTables.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/data/ShipTables.h"
-#include "ovri/data/SkillCfg.h"
+#include "ovri/data/SkillTables.h"
 #include "ovri/data/UnitTables.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/LoginManager.h"

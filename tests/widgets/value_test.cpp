@@ -1,4 +1,5 @@
 #include "tests/support/EngineTest.h"
+#include "tests/support/nodes.h"
 #include "widgets/TextEntry.h"
 #include "widgets/UIBoxLayout.h"
 #include "widgets/UIEasySlider.h"
@@ -13,14 +14,6 @@ using testing::ElementsAre;
 class Values : public EngineTest {
 protected:
     Values() { textures().addSheet("ui/ui_0"); }
-
-    static std::vector<String> picturesOf(Node& node) {
-        std::vector<String> files;
-        node.forTree([&](Node& each) {
-            if (auto* picture = dynamic_cast<Picture*>(&each)) files.push_back(picture->file());
-        });
-        return files;
-    }
 };
 
 TEST_F(Values, ABarIsDrawnWithinItsEndsWhateverItIsGiven) {

@@ -6,9 +6,9 @@
 #include <cstdio>
 
 #include "ovri/module/ModuleManager.h"
+#include "ovri/util/findBy.h"
 #include "standin/GameServer.h"
 #include "tools/drive/FakePhone.h"
-#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
@@ -191,7 +191,7 @@ constexpr Command COMMANDS[] = {
 Lines carryOut(Driver& driver, Words words) {
     const String name = words.word();
     const auto* command = findBy(COMMANDS, &Command::name, name);
-if (!command) throw DriveError("unknown command " + name);
+    if (!command) throw DriveError("unknown command " + name);
     if (command->tell) return command->tell(driver);
     command->act(driver, words);
     return {};

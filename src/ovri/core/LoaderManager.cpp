@@ -8,7 +8,6 @@ namespace ovri {
 
 namespace {
 
-
 LoaderHandler handlerFor(std::string_view eventType, const LoaderManager::Options& handlers) {
     using Manager = LoaderManager;
     if (eventType == Manager::LOADER_SUCCESS || eventType == Manager::DECOMPRESS_SUCCESS) return handlers.complete;
@@ -35,7 +34,10 @@ void LoaderManager::request(const String& url, Options options, Int64 totalSize)
 void LoaderManager::load(const String& loaderUrl, const String& saveUrl, Options options) {
     const auto type = options.isAsync ? LoaderType::LOADER_ASYNC : LoaderType::LOADER_SYNC;
     createLoader(loaderUrl, std::move(options))
-        .load({{.loaderUrl = loaderUrl, .saveUrl = saveUrl, .loaderId = String(OvriUtil::getFileName(loaderUrl)), .loaderType = type}});
+        .load({{.loaderUrl = loaderUrl,
+                .saveUrl = saveUrl,
+                .loaderId = String(OvriUtil::getFileName(loaderUrl)),
+                .loaderType = type}});
 }
 
 void LoaderManager::loadBatch(std::vector<LoaderData>& loaderDatas, Options options) {

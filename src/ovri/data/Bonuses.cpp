@@ -1,6 +1,5 @@
 #include "ovri/data/Bonuses.h"
 
-#include <algorithm>
 #include "ovri/util/findBy.h"
 
 namespace ovri {
@@ -12,7 +11,10 @@ struct UnitEffect {
 };
 
 constexpr UnitEffect UNIT_EFFECTS[] = {
-{Effect::Load, "zaizhong"}, {Effect::Hit, "mingzhong"}, {Effect::Dodge, "shanbi"}, {Effect::Crit, "baoji"}, {Effect::CritResistance, "kangbao"}, {Effect::Pierce, "chuanci"}, {Effect::Protection, "fanghu"}, {Effect::Burst, "baolie"}, {Effect::Toughness, "jianren"}, {Effect::HitPoints, "hp"}, {Effect::Attack, "gongji"},
+    {Effect::Load, "zaizhong"},     {Effect::Hit, "mingzhong"},          {Effect::Dodge, "shanbi"},
+    {Effect::Crit, "baoji"},        {Effect::CritResistance, "kangbao"}, {Effect::Pierce, "chuanci"},
+    {Effect::Protection, "fanghu"}, {Effect::Burst, "baolie"},           {Effect::Toughness, "jianren"},
+    {Effect::HitPoints, "hp"},      {Effect::Attack, "gongji"},
 };
 
 /// Runs of rows with hit points and attack in turn, for one category of units after the other: rates, then points.
@@ -28,10 +30,10 @@ double bonusOf(const Bonuses& bonuses, std::string_view key) {
 
 std::string_view attributeKeyOf(Int64 effectId) {
     if (auto* found = findBy(UNIT_EFFECTS, &UnitEffect::effect, Effect(effectId))) return found->key;
-for (const Int64 first : CATEGORY_RUNS) {
-if (effectId >= first && effectId < first + RUN_LENGTH) return (effectId - first) % 2 == 0 ? "hp" : "gongji";
-}
-return {};
+    for (const Int64 first : CATEGORY_RUNS) {
+        if (effectId >= first && effectId < first + RUN_LENGTH) return (effectId - first) % 2 == 0 ? "hp" : "gongji";
+    }
+    return {};
 }
 
 bool countsInPoints(std::string_view key) {

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "ovri/data/Table.h"
-
 #include "ovri/data/IdAmount.h"
+#include "ovri/data/Table.h"
 
 namespace ovri {
 

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "ovri/data/Table.h"
-
 #include "engine/format.h"
+#include "ovri/data/Table.h"
 
 namespace ovri {
 
@@ -39,6 +38,8 @@ struct DaoJbiaoCfg {
 };
 
 /// The picture of an item that is no unit, or of a piece of carrier equipment.
-inline String itemIconFile(Int64 icon) { return join("icon/items/", icon, ".jpg"); }
+inline String itemIconFile(Int64 icon) {
+    return join("icon/items/", icon, ".jpg");
+}
 
 }  // namespace ovri

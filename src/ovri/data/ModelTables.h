@@ -7,7 +7,7 @@ namespace ovri {
 
 /// Something that moves on a model, such as smoke or a pump.
 struct AvatarEffect {
-    String name;  // of its frames, or of a picture
+    String name;   // of its frames, or of a picture
     double x = 0;  // from the lower left corner of the model's picture
     double y = 0;
     double scale = 1;

@@ -1,6 +1,5 @@
 #include "ovri/data/Resources.h"
 
-
 #include "engine/format.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/language.h"

@@ -7,7 +7,6 @@
 
 namespace ovri {
 
-
 /// A military rank, by its level from 1.
 struct JunXianCfg {
     Int32 id = 0;

@@ -1,8 +1,8 @@
 #include "ovri/data/SkillTables.h"
 
 #include "engine/format.h"
-#include "ovri/net/PlayerAttributes.h"
 #include "ovri/data/Rate.h"
+#include "ovri/net/PlayerAttributes.h"
 
 namespace ovri {
 namespace {

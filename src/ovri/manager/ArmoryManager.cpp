@@ -7,12 +7,12 @@
 #include "engine/serialize.h"
 #include "engine/storage.h"
 #include "ovri/core/request.h"
+#include "ovri/data/ModelTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/net/Proto/Mail.h"
 #include "ovri/platform/SDKManager.h"
-#include "ovri/util/Avatar.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {

@@ -3,11 +3,10 @@
 #include <map>
 
 #include "engine/sound.h"
-#include "ovri/manager/BaseManager.h"
 #include "ovri/data/AudioTables.h"
+#include "ovri/manager/BaseManager.h"
 
 namespace ovri {
-
 
 struct AudioState {
     struct Playing {

@@ -24,11 +24,11 @@ struct UpgradeTable {
 };
 
 constexpr UpgradeTable UPGRADE_TABLES[] = {
-    {1, "ZHZXshengjiCfg"},    {2, "BGCshengjiCfg"},      {3, "GZGCshengjiCfg"},     {4, "YJSshengjiCfg"},
-    {5, "CangKshengjiCfg"},   {6, "CangKshengjiCfg"},    {7, "TKCshengjiCfg"},      {8, "TongKCshengjiCfg"},
-    {9, "YouJshengjiCfg"},    {10, "BaoSKCshengjiCfg"},  {11, "GuiKCshengjiCfg"},   {12, "JXshengjiCfg"},
-    {13, "JunTshengjiCfg"},   {14, "JingJCshengjiCfg"},  {15, "KDshengjiCfg"},      {16, "PeiJGCshengjiCfg"},
-    {17, "ZhiZGCshengjiCfg"}, {21, "ZFYshengjiCfg"},     {24, "TZBshengjiCfg"},     {25, "ZSJshengjiCfg"},
+    {1, "ZHZXshengjiCfg"},    {2, "BGCshengjiCfg"},     {3, "GZGCshengjiCfg"},   {4, "YJSshengjiCfg"},
+    {5, "CangKshengjiCfg"},   {6, "CangKshengjiCfg"},   {7, "TKCshengjiCfg"},    {8, "TongKCshengjiCfg"},
+    {9, "YouJshengjiCfg"},    {10, "BaoSKCshengjiCfg"}, {11, "GuiKCshengjiCfg"}, {12, "JXshengjiCfg"},
+    {13, "JunTshengjiCfg"},   {14, "JingJCshengjiCfg"}, {15, "KDshengjiCfg"},    {16, "PeiJGCshengjiCfg"},
+    {17, "ZhiZGCshengjiCfg"}, {21, "ZFYshengjiCfg"},    {24, "TZBshengjiCfg"},   {25, "ZSJshengjiCfg"},
     {26, "DDGCshengjiCfg"},
 };
 
@@ -94,7 +94,7 @@ int BuildManager::levelOf(Int64 slot) const {
 
 int BuildManager::getControlCenterLv() const {
     auto* centre = findBy(getBuildDatas(), &BuildData::type, UInt32{BUILD_TYPE_CONTROL});
-return centre ? static_cast<int>(centre->lv) : 0;
+    return centre ? static_cast<int>(centre->lv) : 0;
 }
 
 double BuildManager::secondsLeft(Int64 slot) const {
@@ -113,7 +113,7 @@ std::vector<const JianZhuCfg*> BuildManager::getBuildingCfgByScene(Int32 sceneId
 
 const BuildLevelCfg* BuildManager::getBuildCostCfg(Int64 type, Int64 level) const {
     const UpgradeTable* found = findBy(UPGRADE_TABLES, &UpgradeTable::type, type);
-if (!found) return nullptr;
+    if (!found) return nullptr;
     const TableKind& kind = KINDS[static_cast<std::size_t>(found - UPGRADE_TABLES)];
     return static_cast<const Levels&>(tables().get(kind)).find(level);
 }

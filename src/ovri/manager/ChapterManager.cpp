@@ -1,6 +1,5 @@
 #include "ovri/manager/ChapterManager.h"
 
-
 #include "ovri/core/request.h"
 #include "ovri/util/findBy.h"
 
@@ -18,8 +17,8 @@ void ChapterManager::reqChapterList() {
 
 bool ChapterManager::isBattlePass(Int64 chapterId, Int64 battleId) const {
     auto* chapter = findBy(_state.chapters, &ChapterInfo::chapterId, chapterId);
-auto* battle = chapter ? findBy(chapter->battleList, &BattleInfo::battleId, battleId) : nullptr;
-return battle && battle->isPass == 1;
+    auto* battle = chapter ? findBy(chapter->battleList, &BattleInfo::battleId, battleId) : nullptr;
+    return battle && battle->isPass == 1;
 }
 
 MANAGER(ChapterManager)

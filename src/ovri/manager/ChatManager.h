@@ -26,7 +26,7 @@ private:
 
     enum class Registration { Again, First };
     bool isConnected() const { return _state.chatNet && _state.chatNet->isConnected(); }
-void initChatNet(const String& host, int port);
+    void initChatNet(const String& host, int port);
     void registerPlayer(Registration kind);
 };
 

@@ -1,8 +1,8 @@
 #include "ovri/manager/CityWarManager.h"
 
-#include "ovri/manager/RoleManager.h"
 #include "ovri/data/CityTables.h"
 #include "ovri/data/Rate.h"
+#include "ovri/manager/RoleManager.h"
 
 namespace ovri {
 

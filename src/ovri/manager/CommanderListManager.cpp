@@ -4,8 +4,8 @@
 
 #include "ovri/core/request.h"
 #include "ovri/data/GeneralTables.h"
-#include "ovri/data/column.h"
 #include "ovri/data/Rate.h"
+#include "ovri/data/column.h"
 
 namespace ovri {
 

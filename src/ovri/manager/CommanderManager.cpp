@@ -1,11 +1,10 @@
 #include "ovri/manager/CommanderManager.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "ovri/core/request.h"
-#include "ovri/manager/RoleManager.h"
 #include "ovri/data/Rate.h"
+#include "ovri/manager/RoleManager.h"
 
 namespace ovri {
 namespace {

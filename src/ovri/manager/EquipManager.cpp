@@ -1,10 +1,10 @@
 #include "ovri/manager/EquipManager.h"
 
 #include "ovri/data/EquipTables.h"
+#include "ovri/data/Rate.h"
 #include "ovri/data/column.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/module/common/language.h"
-#include "ovri/data/Rate.h"
 
 namespace ovri {
 namespace {

@@ -1,7 +1,5 @@
 #include "ovri/manager/ErrorTipsManager.h"
 
-#include <algorithm>
-
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/HelperManager.h"
@@ -16,15 +14,14 @@
 namespace ovri {
 namespace {
 
-
 struct Shortage {
     UInt32 code;
     int itemId;
 };
 
 constexpr Shortage SHORTAGES[] = {
-    {10110, GameDef::ITEM_IRON}, {10111, GameDef::ITEM_COPPER},  {10112, GameDef::ITEM_PETROLEUM},
-    {10113, GameDef::ITEM_GEM},  {10114, GameDef::ITEM_SILICON}, {10115, GameDef::ITEM_GOLD},
+    {10110, GameDef::ITEM_IRON},   {10111, GameDef::ITEM_COPPER},  {10112, GameDef::ITEM_PETROLEUM},
+    {10113, GameDef::ITEM_GEM},    {10114, GameDef::ITEM_SILICON}, {10115, GameDef::ITEM_GOLD},
     {10116, GameDef::ITEM_ENERGY},
 };
 

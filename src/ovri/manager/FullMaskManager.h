@@ -6,7 +6,7 @@
 namespace ovri {
 
 struct MaskState {
-Weak<Node> mask;
+    Weak<Node> mask;
 };
 
 /// An unseen mask that keeps all touches from the game while a scripted sequence plays; see also TouchBlock.
@@ -21,7 +21,6 @@ public:
 private:
     void registerAll() override;
     void tearDown() override { hideMask("dispose"); }
-
 };
 
 }  // namespace ovri

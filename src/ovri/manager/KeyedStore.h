@@ -1,13 +1,13 @@
 #pragma once
 
 #include <algorithm>
+#include <concepts>
 #include <functional>
 #include <span>
+#include <utility>
 #include <vector>
 
 #include "engine/loop.h"
-#include <concepts>
-#include <utility>
 
 namespace ovri {
 
@@ -58,10 +58,10 @@ public:
     }
 
     /// A whole number may be of any width, as the ids of tables are: one that no key could hold finds nothing.
-const Item* find(const auto& key) const {
-if constexpr (std::integral<Key>) {
-if (!std::in_range<Key>(key)) return nullptr;
-}
+    const Item* find(const auto& key) const {
+        if constexpr (std::integral<Key>) {
+            if (!std::in_range<Key>(key)) return nullptr;
+        }
         const std::size_t at = position(key);
         return at < _items.size() ? &_items[at] : nullptr;
     }

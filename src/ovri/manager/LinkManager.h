@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ovri/manager/BaseManager.h"
 #include "ovri/data/LinkTables.h"
+#include "ovri/manager/BaseManager.h"
 
 namespace ovri {
 

@@ -23,10 +23,10 @@
 #include "ovri/net/Proto/GameErrors.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/platform/SDKManager.h"
+#include "ovri/util/NumberFormat.h"
 #include "ovri/util/SysUtils.h"
 #include "start/Client.h"
 #include "widgets/display.h"
-#include "ovri/util/NumberFormat.h"
 
 namespace ovri {
 namespace {
@@ -39,7 +39,7 @@ constexpr double ENTRY_DELAY = 0.5, GAIN_TIPS_DELAY = 1;
 constexpr double MEMORY_CHECK_INTERVAL = 60;
 constexpr double TEXTURE_BUDGET = 170 * MEGABYTE;
 constexpr double NOTICE_FROM_TOP = 240;
-constexpr int  LAST_GUIDE_WITHOUT_MAIN_SCREEN = 2;
+constexpr int LAST_GUIDE_WITHOUT_MAIN_SCREEN = 2;
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 namespace ovri {
 
 struct PreloadState {
-int steps = 0;  // numbers their timers
+    int steps = 0;  // numbers their timers
 };
 
 /// Fills the caches while the loading bar moves, spread over time so that no frame is late, and empties them when
@@ -15,7 +15,8 @@ class ResManager : public Manager<PreloadState> {
 public:
     /// Sheets and images. These two return their total; with nothing to load they report (1, 1) at once.
     int beginLoad(LoadQueue::Progress progress);
-    /// Starts decoding what beginLoad() will ask for, on other threads, so that it has no more to wait for than its pace.
+    /// Starts decoding what beginLoad() will ask for, on other threads, so that it has no more to wait for than its
+    /// pace.
     void decodeAhead();
     /// Armatures and sound effects.
     int beginLoadExpostJson(LoadQueue::Progress progress);
@@ -38,7 +39,6 @@ private:
     /// Calls `step` after `delay`, on a timer that no other step shares.
     void later(double delay, Callback step);
     void loadArmatures(std::vector<String> paths, double delay, const Ref<Run>& run);
-
 };
 
 }  // namespace ovri

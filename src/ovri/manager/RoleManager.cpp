@@ -4,15 +4,15 @@
 
 #include "ovri/core/request.h"
 #include "ovri/data/GameDef.h"
+#include "ovri/data/Rate.h"
 #include "ovri/data/Resources.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/SocialRecords.h"
-#include "start/Client.h"
-#include "ovri/data/Rate.h"
 #include "ovri/util/findBy.h"
+#include "start/Client.h"
 
 namespace ovri {
 namespace {
@@ -177,7 +177,7 @@ String RoleManager::getRoleBianKuangPath(std::optional<Int64> id) const {
 
 const ShuXingBiaoCfg* RoleManager::getPropertyCfgByKey(std::string_view name) const {
     auto* id = findIn(_state.attributeIds, name);
-return id ? getPropertyCfgById(*id) : nullptr;
+    return id ? getPropertyCfgById(*id) : nullptr;
 }
 
 std::optional<FieldRef> RoleManager::getCommonCfg(std::string_view column) const {

@@ -1,16 +1,15 @@
 #include "ovri/manager/ShipManager.h"
 
 #include "ovri/core/request.h"
+#include "ovri/data/Rate.h"
 #include "ovri/data/column.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/common/language.h"
-#include "ovri/data/Rate.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
-
 
 /// A carrier at a level, with those pieces of its equipment that take effect.
 class Carrier {
@@ -108,9 +107,10 @@ double ShipManager::getShipPower(Int64 shipId, int level, Equipment weaponList) 
 std::vector<AttributeValue> ShipManager::getKeysAndValues(int level, const HangMuCfg& type,
                                                           Equipment weaponList) const {
     const Carrier carrier(type, level, weaponList);
-    return aboveZero({{.key = "gongji", .value = carrier.own("gongji") + carrier.equipped(Effect::Attack), .isPer = true},
-                      {.key = "hp", .value = carrier.own("hp") + carrier.equipped(Effect::HitPoints), .isPer = true},
-                      {.key = "sudu", .value = carrier.own("sudu"), .isPer = true}});
+    return aboveZero(
+        {{.key = "gongji", .value = carrier.own("gongji") + carrier.equipped(Effect::Attack), .isPer = true},
+         {.key = "hp", .value = carrier.own("hp") + carrier.equipped(Effect::HitPoints), .isPer = true},
+         {.key = "sudu", .value = carrier.own("sudu"), .isPer = true}});
 }
 
 HangMuCfg::BarLengths ShipManager::getHeights(int level, const HangMuCfg& type) const {
@@ -120,9 +120,10 @@ HangMuCfg::BarLengths ShipManager::getHeights(int level, const HangMuCfg& type) 
 std::vector<AttributeValue> ShipManager::getFleetKeysAndValues(int level, const HangMuCfg& type,
                                                                Equipment weaponList) const {
     const Carrier carrier(type, level, weaponList);
-    return aboveZero({{.key = "gongji", .value = carrier.fleet("gongji") * (1 + carrier.equipped(Effect::FleetAttack) / FULL_RATE)},
-                      {.key = "mingzhong", .value = carrier.fleet("mingzhong") + carrier.equipped(Effect::FleetHit), .isPer = true},
-                      {.key = "baoji", .value = carrier.fleet("baoji") + carrier.equipped(Effect::FleetCrit), .isPer = true}});
+    return aboveZero(
+        {{.key = "gongji", .value = carrier.fleet("gongji") * (1 + carrier.equipped(Effect::FleetAttack) / FULL_RATE)},
+         {.key = "mingzhong", .value = carrier.fleet("mingzhong") + carrier.equipped(Effect::FleetHit), .isPer = true},
+         {.key = "baoji", .value = carrier.fleet("baoji") + carrier.equipped(Effect::FleetCrit), .isPer = true}});
 }
 
 HangMuCfg::BarLengths ShipManager::getFleetHeights(int level, const HangMuCfg& type) const {
@@ -140,7 +141,8 @@ Bonuses ShipManager::getMaxShipAttObj() const {
     for (const auto& each : getKeysAndValues(best->level, *type, best->weaponList))
         bonuses[each.key] = rateToPercent(each.value);
     const Carrier carrier(*type, best->level, best->weaponList);
-    for (const Effect effect : {Effect::Hit, Effect::Dodge, Effect::Crit, Effect::CritResistance, Effect::Pierce, Effect::Protection}) {
+    for (const Effect effect :
+         {Effect::Hit, Effect::Dodge, Effect::Crit, Effect::CritResistance, Effect::Pierce, Effect::Protection}) {
         const String key(attributeKeyOf(static_cast<Int64>(effect)));
         if (const double value = carrier.equipped(effect); value > 0)
             bonuses[key] = countsInPoints(key) ? value : rateToPercent(value);

@@ -1,8 +1,8 @@
 #include "ovri/manager/TeamManager.h"
 
 #include "ovri/core/request.h"
-#include "ovri/data/TeamTables.h"
 #include "ovri/data/Rate.h"
+#include "ovri/data/TeamTables.h"
 
 namespace ovri {
 
@@ -35,7 +35,8 @@ Bonuses TeamManager::getTechJiaCheng() const {
     for (const int technology : {1, 2, 3, 4, 10}) {
         auto* known = _state.technologies.find(technology);
         auto* level = known ? row<KeJiCfg>(KeJiCfg::keyOf(technology, known->lv)) : nullptr;
-        if (level && level->shuzhi > 0) bonuses[String(attributeKeyOf(level->shuxing_id))] = rateToPercent(level->shuzhi);
+        if (level && level->shuzhi > 0)
+            bonuses[String(attributeKeyOf(level->shuxing_id))] = rateToPercent(level->shuzhi);
     }
     return bonuses;
 }

@@ -22,7 +22,7 @@ struct TroopManager {
 enum class ArmyPage { Attack = 1, Plans, Defence, LegionWar };
 
 struct TroopState {
-std::array<TroopManager, 4> formations;  // in the order of ArmyPage
+    std::array<TroopManager, 4> formations;  // in the order of ArmyPage
 };
 
 /// One formation for each kind of army page.

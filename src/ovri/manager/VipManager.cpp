@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "ovri/manager/RoleManager.h"
 #include "ovri/data/Rate.h"
+#include "ovri/manager/RoleManager.h"
 
 namespace ovri {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ovri/manager/BaseManager.h"
 #include "ovri/data/VipTables.h"
+#include "ovri/manager/BaseManager.h"
 
 namespace ovri {
 

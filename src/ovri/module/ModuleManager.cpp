@@ -8,8 +8,8 @@
 #include "ovri/manager/AudioManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/ModuleOpenCheckManager.h"
-#include "ovri/util/sortBy.h"
 #include "ovri/util/findBy.h"
+#include "ovri/util/sortBy.h"
 
 namespace ovri {
 namespace {
@@ -192,12 +192,12 @@ ModuleManager::Closing* ModuleManager::closingOf(std::string_view name) {
 
 std::optional<ModuleManager::State> ModuleManager::getModuleState(std::string_view name) const {
     const Held* held = findIn(_held, name);
-return held ? std::optional(held->state) : std::nullopt;
+    return held ? std::optional(held->state) : std::nullopt;
 }
 
 Modulable* ModuleManager::getModule(std::string_view name) const {
     const Held* held = findIn(_held, name);
-return held ? held->module.get() : nullptr;
+    return held ? held->module.get() : nullptr;
 }
 
 const ModuleRow* ModuleManager::getModuleCfg(std::string_view name) const {

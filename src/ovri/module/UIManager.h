@@ -15,7 +15,7 @@ struct ScreenRoot : Node {
 };
 
 struct ShowEffect {
-    double dim = BACKDROP_DIM;               // the backdrop's opacity; 0 is invisible
+    double dim = BACKDROP_DIM;      // the backdrop's opacity; 0 is invisible
     std::optional<Point> startPos;  // given for what opens out of a place on the screen: it darkens more slowly
     Callback click;                 // once for each touch on the backdrop, at its end
 };
@@ -25,7 +25,7 @@ struct ShowEffect {
 void addUIShowEffect(Borrowed<Node> node, const ShowEffect& effect = {});
 
 struct OwnedTextures {
-std::map<String, std::vector<String>> byOwner;
+    std::map<String, std::vector<String>> byOwner;
 };
 
 /// Remembers which textures are to be freed with which screen or page.

@@ -27,8 +27,8 @@ struct ServerList {
     std::vector<ServerInfo> list;
     FIELDS(last_list, recom_server, list)
 
-/// The one that the player gets without choosing.
-std::optional<ServerInfo> preselected() const { return last_list.empty() ? recom_server : last_list.front(); }
+    /// The one that the player gets without choosing.
+    std::optional<ServerInfo> preselected() const { return last_list.empty() ? recom_server : last_list.front(); }
 };
 
 }  // namespace ovri

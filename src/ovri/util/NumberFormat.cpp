@@ -30,6 +30,8 @@ bool isNumEqual(double a, double b) {
     return std::abs(a - b) < 1e-7;
 }
 
-String rateText(double rate) { return shortest(rateToPercent(rate)) + "%"; }
+String rateText(double rate) {
+    return shortest(rateToPercent(rate)) + "%";
+}
 
 }  // namespace ovri

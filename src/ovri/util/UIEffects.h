@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/picture.h"
-#include "widgets/Handler.h"
 #include "ovri/data/Layer.h"
+#include "widgets/Handler.h"
 
 namespace ovri {
 

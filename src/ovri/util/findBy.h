@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-
 namespace ovri {
 
 /// The first item whose key has that value, or an empty pointer. As in sortBy(), a key is a member or a function:

@@ -4,9 +4,9 @@
 #include "engine/log.h"
 #include "ovri/core/request.h"
 #include "ovri/net/Proto/Player.h"
+#include "ovri/util/OvriUtil.h"
 #include "ovri/util/UIEffects.h"
 #include "widgets/TextEntry.h"
-#include "ovri/util/OvriUtil.h"
 
 namespace ovri {
 namespace {
@@ -20,7 +20,6 @@ constexpr std::string_view REPEAT_TIMER = "CheatModule.onTimeing";
 constexpr const char* ONE_KEY[] = {"setGuideInfo -1 0", "tongguan 1212", "setLevel 30",
                                    "setBuildLevel",     "setBuildLevel", "task2 44000079"};
 
-
 }  // namespace
 
 CheatModule::CheatModule() {
@@ -29,10 +28,10 @@ CheatModule::CheatModule() {
     _root->setPosition(corner);
     _skinContainer = put<Node>(_root, {.x = toCentre.x, .y = toCentre.y});
     _box = put<TextEntry>(_root, {.name = "cheatBox",
-                           .background = "image/common/progress_yellow.png",
-                           .width = BOX_SIDE,
-                           .height = BOX_SIDE,
-                           .changed = [this](const String& line) { onLine(line); }});
+                                  .background = "image/common/progress_yellow.png",
+                                  .width = BOX_SIDE,
+                                  .height = BOX_SIDE,
+                                  .changed = [this](const String& line) { onLine(line); }});
 }
 
 void CheatModule::toAdd() {

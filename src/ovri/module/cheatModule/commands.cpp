@@ -13,22 +13,21 @@
 #include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
+#include "ovri/manager/GuideManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/net/ProtoFactory.h"
 #include "ovri/platform/CrashManager.h"
 #include "ovri/platform/SDKManager.h"
-#include "start/Client.h"
 #include "ovri/util/NumberFormat.h"
 #include "ovri/util/findBy.h"
-#include "ovri/manager/GuideManager.h"
+#include "start/Client.h"
 
 namespace ovri {
 namespace {
 
 using Words = ConsoleWords;
-
 
 std::optional<Int64> integerAt(const Words& words, std::size_t index) {
     return parseInteger(wordAt(words, index));
@@ -151,7 +150,8 @@ void handleCrashReport(const Words&) {
 }
 
 void handleOpen(const Words& words) {
-    open(wordAt(words, 1), LoadData::fromJson(dataAt(words, 2)), numberAt(words, 3) == 1 ? IfOpen::Reload : IfOpen::Keep);
+    open(wordAt(words, 1), LoadData::fromJson(dataAt(words, 2)),
+         numberAt(words, 3) == 1 ? IfOpen::Reload : IfOpen::Keep);
 }
 
 void handleClose(const Words& words) {
@@ -184,10 +184,10 @@ struct Command {
 
 constexpr Command COMMANDS[] = {
     {"checkcfg", handleCheckCfg},
-    {"close", handleClose},                                // SCREEN
+    {"close", handleClose},  // SCREEN
     {"crp", handleCrashReport},
-    {"event", handleEvent},                                // NAME [DATA]
-    {"frame", handleFrame},                                // FRAMES_A_SECOND
+    {"event", handleEvent},  // NAME [DATA]
+    {"frame", handleFrame},  // FRAMES_A_SECOND
     {"luamem", handleShowMemory},
     {"open", handleOpen},                                  // SCREEN [DATA [1: also when it is open]]
     {"playaudio", handleAudio<&AudioManager::playAudio>},  // ID...
@@ -205,7 +205,7 @@ constexpr Command COMMANDS[] = {
 
 bool runConsoleCommand(const ConsoleWords& words) {
     const auto* command = findBy(COMMANDS, &Command::name, words.front());
-if (!command) return false;
+    if (!command) return false;
     command->handle(words);
     return true;
 }

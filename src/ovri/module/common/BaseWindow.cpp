@@ -1,9 +1,9 @@
 #include "ovri/module/common/BaseWindow.h"
 
 #include "engine/picture.h"
+#include "ovri/util/NodeUtil.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/display.h"
-#include "ovri/util/NodeUtil.h"
 
 namespace ovri {
 

@@ -1,6 +1,7 @@
 #include "ovri/module/common/CDObjManager.h"
 
 #include <algorithm>
+
 #include "ovri/util/findBy.h"
 
 namespace ovri {

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "ovri/data/Layer.h"
 #include "ovri/module/UIModule.h"
 #include "ovri/module/common/alerts/Window.h"
-#include "ovri/data/Layer.h"
 
 namespace ovri {
 

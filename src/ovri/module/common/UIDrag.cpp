@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "widgets/UIScrollView.h"
 #include "ovri/util/findBy.h"
+#include "widgets/UIScrollView.h"
 
 namespace ovri {
 namespace {
@@ -39,7 +39,7 @@ void UIDrag::addDragList(const std::vector<Ref<UIDragItem>>& items) {
 
 UIDragItem* UIDrag::find(const Node& box) const {
     auto* item = findBy(_items, boxOf, &box);
-return item ? item->get() : nullptr;
+    return item ? item->get() : nullptr;
 }
 
 void UIDrag::remove(const Node& box) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/LoginLoadManager.h"
 #include "ovri/manager/LoginManager.h"
@@ -11,13 +12,11 @@
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/loginModule/LoadingProgress.h"
 #include "ovri/module/waitModule/WaitModule.h"
-#include "ovri/net/NetSocket.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/platform/SDKManager.h"
-#include "start/Client.h"
 #include "widgets/Bar.h"
 #include "widgets/display.h"
-#include "ovri/core/request.h"
+#include "start/OvriManager.h"
 
 namespace ovri {
 

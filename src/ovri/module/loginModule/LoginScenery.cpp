@@ -3,8 +3,8 @@
 #include "engine/animation.h"
 #include "engine/storage.h"
 #include "ovri/event/EventName.h"
-#include "widgets/display.h"
 #include "ovri/util/NodeUtil.h"
+#include "widgets/display.h"
 
 namespace ovri {
 namespace {

@@ -5,6 +5,7 @@
 #include "engine/log.h"
 #include "engine/serialize.h"
 #include "engine/storage.h"
+#include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/ResManager.h"
@@ -17,7 +18,6 @@
 #include "ovri/platform/SDKManager.h"
 #include "ovri/util/SysUtils.h"
 #include "start/Client.h"
-#include "ovri/core/request.h"
 
 namespace ovri {
 namespace {
@@ -56,7 +56,6 @@ bool hasShowTips() {
     const auto types = {LEAVE_ALERT, RELOGIN_ALERT, AlertType::OTHER_PLACES_LANDING_ALERT};
     return std::ranges::any_of(types, [](const char* type) { return the<AlertManager>().getAlert(type); });
 }
-
 
 }  // namespace
 

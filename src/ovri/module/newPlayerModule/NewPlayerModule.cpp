@@ -9,7 +9,7 @@ namespace ovri {
 namespace {
 
 constexpr const char *RAID_PICTURE = "image/guide/new_bg1.jpg", *LANDING_PICTURE = "image/guide/new_bg2.jpg";
-constexpr double  CAPTION_Z = 2, MASK_Z = 100;
+constexpr double CAPTION_Z = 2, MASK_Z = 100;
 constexpr double STAGE_HEIGHT = 695;  // of both pictures; the caption stands in the black below them
 constexpr double RAID_SECONDS = 3, PAN_SECONDS = 3, FADE_SECONDS = 0.5;
 constexpr double CUT_HOLD = 0.3, LEAVING_HOLD = 0.1;

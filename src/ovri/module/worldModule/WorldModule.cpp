@@ -1,6 +1,7 @@
 #include "ovri/module/worldModule/WorldModule.h"
 
 #include "engine/loop.h"
+#include "ovri/data/SceneryTables.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/GuideManager.h"
@@ -14,7 +15,6 @@
 #include "ovri/world/manager/SceneTouchManager.h"
 #include "ovri/world/obj/BaseBuilding.h"
 #include "widgets/UIRichText.h"
-#include "ovri/data/SceneryTables.h"
 #include "widgets/display.h"
 
 namespace ovri {

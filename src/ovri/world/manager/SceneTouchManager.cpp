@@ -8,10 +8,10 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
+#include "ovri/util/OvriUtil.h"
 #include "ovri/world/manager/Glide.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/obj/BaseBuilding.h"
-#include "ovri/util/OvriUtil.h"
 
 namespace ovri {
 namespace {
@@ -44,7 +44,7 @@ bool atHome() {
 enum class Drag { UnderWay, Over };
 
 void showNames(Drag drag) {
-scene().setBuildingNameVisible({drag == Drag::UnderWay, the<InstallManager>().isOn(GameOption::BuildingNames)});
+    scene().setBuildingNameVisible({drag == Drag::UnderWay, the<InstallManager>().isOn(GameOption::BuildingNames)});
 }
 
 /// On a tall screen the player cannot zoom out so far that the ground would end above its lower edge.

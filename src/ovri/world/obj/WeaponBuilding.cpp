@@ -1,10 +1,10 @@
 #include "ovri/world/obj/WeaponBuilding.h"
 
 #include "engine/loop.h"
+#include "ovri/data/SceneryTables.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/UnitFigure.h"
-#include "ovri/data/SceneryTables.h"
 
 namespace ovri {
 namespace {

@@ -1,16 +1,16 @@
 #include "ovri/module/common/alerts/CommanderTipsAlert.h"
 
+#include "ovri/data/GameDef.h"
 #include "ovri/data/GeneralTables.h"
 #include "ovri/data/SkillTables.h"
 #include "ovri/manager/CommanderListManager.h"
 #include "ovri/module/common/alerts/Window.h"
 #include "ovri/module/common/view/AttributeLine.h"
+#include "ovri/module/common/view/ItemCell.h"
 #include "ovri/util/NodeUtil.h"
+#include "ovri/util/NumberFormat.h"
 #include "widgets/UIRichText.h"
 #include "widgets/display.h"
-#include "ovri/util/NumberFormat.h"
-#include "ovri/module/common/view/ItemCell.h"
-#include "ovri/data/GameDef.h"
 
 namespace ovri {
 namespace {

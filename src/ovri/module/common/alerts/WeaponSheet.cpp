@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "engine/format.h"
+#include "ovri/data/Rate.h"
 #include "ovri/data/column.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/CityWarManager.h"
@@ -14,7 +15,6 @@
 #include "ovri/manager/ShipManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/util/ChatTag.h"
-#include "ovri/data/Rate.h"
 #include "ovri/util/NumberFormat.h"
 #include "widgets/display.h"
 

@@ -1,7 +1,5 @@
 #include "ovri/module/common/manager/ModuleOpenCheckManager.h"
 
-#include <algorithm>
-
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -66,7 +64,7 @@ bool stands(int slot, void (*tellWhy)(const JianZhuCfg&)) {
 
 bool ModuleOpenCheckManager::checkModOpen(const ModuleRow& screen) const {
     const auto* gate = findBy(GATES, &Gate::screen, screen.moduleName);
-if (!gate) return true;
+    if (!gate) return true;
     return gate->slot == BUILDING_TEAM ? mayEnterLegion() : checkModOpenStatus(gate->slot);
 }
 

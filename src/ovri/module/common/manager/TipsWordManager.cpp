@@ -11,9 +11,9 @@
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/Amounts.h"
+#include "ovri/util/NodeUtil.h"
 #include "widgets/UIRichText.h"
 #include "widgets/display.h"
-#include "ovri/util/NodeUtil.h"
 
 namespace ovri {
 namespace {

@@ -1,7 +1,7 @@
 #include "ovri/module/common/view/ArmoryPropertyMovie.h"
 
-#include "ovri/util/NumberFormat.h"
 #include "ovri/data/Rate.h"
+#include "ovri/util/NumberFormat.h"
 
 namespace ovri {
 namespace {

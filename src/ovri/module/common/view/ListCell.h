@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/node.h"
-
 #include "engine/loop.h"
+#include "engine/node.h"
 
 namespace ovri {
 
@@ -28,7 +27,8 @@ protected:
     void create(const RowCreation& when) {
         if (!when.delayCreate || when.index <= 1) return createComplete();
         setCascade(true);
-        run(sequence({wait((when.index - 1) * when.delayFrame * GAME_RENDER_INTERVAL), call([this] { createComplete(); })}));
+        run(sequence(
+            {wait((when.index - 1) * when.delayFrame * GAME_RENDER_INTERVAL), call([this] { createComplete(); })}));
     }
 
     virtual void initUI() = 0;

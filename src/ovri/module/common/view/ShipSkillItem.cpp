@@ -1,11 +1,11 @@
 #include "ovri/module/common/view/ShipSkillItem.h"
 
+#include "ovri/data/ItemTables.h"
 #include "ovri/data/ShipTables.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/common/view/ItemCell.h"
 #include "widgets/onTap.h"
-#include "ovri/data/ItemTables.h"
 
 namespace ovri {
 
