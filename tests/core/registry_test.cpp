@@ -1,10 +1,10 @@
 #include <set>
 
+#include "ovri/data/PreloadTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/ResManager.h"
 #include "tests/support/GameTest.h"
-#include "ovri/data/PreloadTables.h"
 
 namespace ovri {
 namespace {

@@ -4,10 +4,10 @@
 #include "engine/files.h"
 #include "engine/format.h"
 #include "engine/log.h"
+#include "engine/sound.h"
 #include "ovri/data/AudioTables.h"
 #include "ovri/data/PreloadTables.h"
 #include "ovri/event/EventName.h"
-#include "engine/sound.h"
 
 namespace ovri {
 namespace {

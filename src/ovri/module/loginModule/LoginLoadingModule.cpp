@@ -14,9 +14,9 @@
 #include "ovri/module/waitModule/WaitModule.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/platform/SDKManager.h"
+#include "start/OvriManager.h"
 #include "widgets/Bar.h"
 #include "widgets/display.h"
-#include "start/OvriManager.h"
 
 namespace ovri {
 

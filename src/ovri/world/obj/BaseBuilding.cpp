@@ -1,10 +1,10 @@
 #include "ovri/world/obj/BaseBuilding.h"
 
 #include "engine/log.h"
+#include "engine/texture.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/world/manager/SceneTouchManager.h"
-#include "engine/texture.h"
 
 namespace ovri {
 namespace {
