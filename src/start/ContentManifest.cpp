@@ -30,7 +30,11 @@ bool isMissing(const ContentManifest::Package& package, const ContentVersion& cu
 }  // namespace
 
 String storedContentVersion() {
-    return storage().getText("version", join(FIRST_CONTENT_VERSION));
+    return storage().getText(CONTENT_VERSION_KEY, join(FIRST_CONTENT_VERSION));
+}
+
+String storedInstallVersion() {
+    return storage().getText("installVersion", join(FIRST_CONTENT_VERSION));
 }
 
 std::optional<ContentManifest> ContentManifest::parse(std::string_view json) {

@@ -17,8 +17,12 @@ struct ContentVersion {
     String md5;  // empty while the package of this version is still to be applied
 };
 
-/// The device's stored "version".
+// Where the device keeps its ContentVersion
+inline constexpr std::string_view CONTENT_VERSION_KEY = "version", CONTENT_MD5_KEY = "vermd5";
+
+// Both are the first version unless the device has stored another.
 String storedContentVersion();
+String storedInstallVersion();
 
 /// The content versions that the update server offers, each with one package, in the order of their numbers.
 class ContentManifest {

@@ -83,8 +83,8 @@ String updateServerUrl() {
 }
 
 void store(const ContentVersion& version) {
-    storage().setInteger("version", version.id);
-    storage().setText("vermd5", version.md5);
+    storage().setInteger(CONTENT_VERSION_KEY, version.id);
+    storage().setText(CONTENT_MD5_KEY, version.md5);
     storage().flush();
 }
 
@@ -178,7 +178,7 @@ void UpdateManager::checkUpdate() {
     const String server = updateServerUrl();
     if (server.empty()) return callbackReady();
     _state.current = {parseInteger(storedContentVersion()).value_or(FIRST_CONTENT_VERSION),
-                      storage().getText("vermd5")};
+                      storage().getText(CONTENT_MD5_KEY)};
     _state.downloader = make<ContentDownloader>(server, client().updateFolder(),
                                                 bind([this](const UpdateEvent& event) { onUpdateEvent(event); }));
     _state.downloader->update();

@@ -4,6 +4,7 @@
 #include "engine/storage.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/platform/Phone.h"
+#include "start/ContentManifest.h"
 
 namespace ovri {
 namespace {
@@ -30,7 +31,7 @@ bool CrashManager::isCanReport() const {
 
 void CrashManager::putPlayerData(const Player& data) {
     if (data.type != RoleReport::LoggedIn) return;
-    const String version = storage().getText("version");
+    const String version = storage().getText(CONTENT_VERSION_KEY);
     callAndroid(REPORTER_CLASS, "setUserId", {join(data.playerId)});
     callAndroid(REPORTER_CLASS, "putUserData", {"roleName", data.roleName});
     callAndroid(REPORTER_CLASS, "putUserData", {"serverName", data.serverName});

@@ -202,7 +202,7 @@ DeviceInfo SDKManager::getDeviceInfo() const {
             .deviceId = SysUtils::getDeviceId(),
             .deviceModel = SysUtils::getDeviceModel(),
             .imei = SysUtils::getIMEI(),
-            .clientVersion = join(storedContentVersion(), "(", storage().getText("installVersion", "100"), ")")};
+            .clientVersion = join(storedContentVersion(), "(", storedInstallVersion(), ")")};
 }
 
 String SDKManager::getServerId() const {

@@ -181,7 +181,8 @@ bool LoginModule::mayLogIn() const {
 void LoginModule::connect() {
     if (!config().CHECK_VERSION_UPDATE) return open("NetErrorMod");
     _btnLogin->setVisible(false);
-    open("LoginLoadingMod", false);
+    constexpr bool LOADS_AT_ONCE = false;  // the update comes first
+    open("LoginLoadingMod", LOADS_AT_ONCE);
     the<UpdateManager>().start(bind([] { open("NetErrorMod"); }));
 }
 

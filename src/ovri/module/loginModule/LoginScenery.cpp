@@ -4,6 +4,7 @@
 #include "engine/storage.h"
 #include "ovri/event/EventName.h"
 #include "ovri/util/NodeUtil.h"
+#include "start/ContentManifest.h"
 #include "widgets/display.h"
 
 namespace ovri {
@@ -58,8 +59,8 @@ void LoginScenery::releasePictures() {
 }
 
 void LoginScenery::showVersion() {
-    _version->setText(join("当前版本:", getStrVersion(storage().getText("installVersion", "100")), "@",
-                           getStrVersion(storage().getText("version"))));
+    _version->setText(join("当前版本:", getStrVersion(storedInstallVersion()), "@",
+                           getStrVersion(storage().getText(CONTENT_VERSION_KEY))));
 }
 
 void LoginScenery::loadLoginAnm() {

@@ -31,29 +31,42 @@ constexpr BonusSource SOURCES[] = {
     {"hangmu", [](int) { return the<ShipManager>().getMaxShipAttObj(); }},
     {"peijian", [](int category) { return the<EquipManager>().getAddProperty(category); }},
     {"xinpian", [](int category) { return the<CommanderManager>().getChipJiaCheng(category); }},
-    {"xinpianshuzhi", [](int category) { return the<CommanderManager>().getChipJiaChengNum(category); }, true},
+    {.key = "xinpianshuzhi",
+     .of = [](int category) { return the<CommanderManager>().getChipJiaChengNum(category); },
+     .inPoints = true},
     {"junxian", rankBonuses},
     {"guanzhi", [](int) { return the<CityWarManager>().getMyFenHong(); }},
     {"juntuan", [](int) { return the<TeamManager>().getTechJiaCheng(); }},
 };
+
+/// Whether the role has one attribute for all units, or one for each category.
+enum class Scope { AllUnits, Category };
 
 /// An attribute of units, and the attribute of the role that adds to it. That one has a rate under its name and "Rate",
 /// and further points under its name and "JF", where the role has them.
 struct UnitAttribute {
     std::string_view key;
     std::string_view ofRole;
-    bool ofCategory = false;  // the role has one for each category
+    Scope scope = Scope::AllUnits;
 };
 
 constexpr UnitAttribute ATTRIBUTES[] = {
-    {"gongji", "GJ", true},     {"hp", "XL", true},         {"zaizhong", "zaiZhong"},     {"mingzhong", "mingZhong"},
-    {"shanbi", "shanBi"},       {"baoji", "baoJi"},         {"kangbao", "kangBao"},       {"chuanci", "CiChuan", true},
-    {"fanghu", "FangYu", true}, {"baolie", "BaoLie", true}, {"jianren", "JianRen", true},
+    {"gongji", "GJ", Scope::Category},
+    {"hp", "XL", Scope::Category},
+    {"zaizhong", "zaiZhong"},
+    {"mingzhong", "mingZhong"},
+    {"shanbi", "shanBi"},
+    {"baoji", "baoJi"},
+    {"kangbao", "kangBao"},
+    {"chuanci", "CiChuan", Scope::Category},
+    {"fanghu", "FangYu", Scope::Category},
+    {"baolie", "BaoLie", Scope::Category},
+    {"jianren", "JianRen", Scope::Category},
 };
 
 String roleAttribute(const UnitAttribute& attribute, int category) {
     constexpr std::string_view CATEGORIES[] = {"tanKe", "shiBing", "zhiShengJi", "daoDanChe"};
-    if (!attribute.ofCategory) return String(attribute.ofRole);
+    if (attribute.scope == Scope::AllUnits) return String(attribute.ofRole);
     return join(CATEGORIES[std::clamp<int>(category, 1, std::size(CATEGORIES)) - 1], attribute.ofRole);
 }
 

@@ -1,6 +1,5 @@
-#include "ovri/core/LoaderManager.h"
-
 #include "engine/files.h"
+#include "ovri/core/LoaderManager.h"
 #include "standin/HttpServer.h"
 #include "standin/zip.h"
 #include "tests/support/EngineTest.h"
