@@ -102,6 +102,9 @@ TEST_F(Build, ACostIsCheckedAgainstAllThatThePlayerHas) {
                              {"999", {Item, 1}},           {"gold", {Named, 8}}};
     EXPECT_EQ(missing(cost), expected);
     EXPECT_THAT(requirementsOf({}), IsEmpty());
+
+    role().setRoleData({.you = INT64_MIN});
+    EXPECT_EQ(missing({.petroleum = 50}), (NotEnough{{"petroleum", {Named, INT64_MAX}}})) << "no debt is enough";
 }
 
 }  // namespace

@@ -172,6 +172,12 @@ protected:
     std::vector<Int32> arrivals;
 };
 
+TEST_F(Gains, ThatAddUpBeyondAllNumbersAreStillAGain) {
+    gain({{GameDef::ITEM_GOLD, INT64_MAX}, {GameDef::ITEM_GOLD, 7}});
+    wait(0.3);
+    EXPECT_TRUE(sees(join("+", INT64_MAX)));
+}
+
 TEST_F(Gains, PushesOfOneMomentPlayAsOneBatch) {
     gain({{ITEM_GOLD, 5}, {ITEM_IRON, 100}});
     step();

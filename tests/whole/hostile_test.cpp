@@ -77,6 +77,13 @@ protected:
         put<BuildInfoCell>(holder, {})->updateData(static_cast<Int16>(anyKey(&JianZhuLeiXingCfg::type)), 1);
     }
 
+    /// Its card sums up all of the player's bonuses, and a tap on a line tells where they come from.
+    void explainAUnit() {
+        the<AlertManager>().showWeaponTipsAlert("unit", {_mischief.anyOf(rows<WuQiCfg>()).id});
+        for (int taps = 0; taps < 4; ++taps) tap({60.0 + _mischief.below(520), 300.0 + _mischief.below(400)});
+        the<AlertManager>().clearAlertAll();
+    }
+
     /// Shows all that reads what the managers have been told.
     void lookAround() {
         if (!isOpen("World")) return;
@@ -85,6 +92,7 @@ protected:
         showTooltips();
         watch(0.1);
         the<AlertManager>().clearAlertAll();
+        explainAUnit();
         holder->remove();
         open("World", {}, IfOpen::Reload);
         watch(0.5);
@@ -130,14 +138,18 @@ protected:
     }
 };
 
-TEST_F(Hostile, WebServicesBreakNothingAndLeaveNothingBehind) {
+TEST_F(Hostile, WebServicesAndPhonesBreakNothingAndLeaveNothingBehind) {
     for (int run = 0; run < 10; ++run) {
-        if (run == 5) usePhone(Platform::Android, "20005");
+        if (run >= 4) usePhone(run % 2 ? Platform::Android : Platform::IPhone, "20005");
+        if (run >= 8) {
+            for (auto& [method, report] : phone().reports) report.result = _mischief.spoil(report.result);
+        }
         standIn().web.tamper = [this](HttpServer::Response& response) {
             if (_mischief.oneIn(2)) response.body = _mischief.spoil(response.body);
         };
         tryToLogIn();
     }
+    usePhone(Platform::Android, "20005");
     login("anna");
     EXPECT_TRUE(reachesCity());
 }
