@@ -1,5 +1,7 @@
 // 1000 new Chinese strings of 20 characters, as labels and as textures of SDL_ttf. The goal: 15 times faster.
 
+#include "engine/text.h"
+
 #include <SDL.h>
 #include <SDL_ttf.h>
 #include <benchmark/benchmark.h>
@@ -9,7 +11,6 @@
 #include "engine/app.h"
 #include "engine/files.h"
 #include "engine/loop.h"
-#include "engine/text.h"
 
 namespace ovri {
 namespace {
@@ -22,7 +23,8 @@ std::vector<String> newStrings() {
     for (String& text : strings) {
         for (int i = 0; i < LENGTH; ++i) {
             const int code = FIRST_HAN + loop().random(0, DIFFERENT_CHARACTERS);
-            for (const int byte : {0xe0 | code >> 12, 0x80 | (code >> 6 & 0x3f), 0x80 | (code & 0x3f)}) text += char(byte);
+            for (const int byte : {0xe0 | code >> 12, 0x80 | (code >> 6 & 0x3f), 0x80 | (code & 0x3f)})
+                text += char(byte);
         }
     }
     return strings;

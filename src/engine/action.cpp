@@ -319,10 +319,8 @@ Action together(std::vector<Action> parts) {
 
 Action repeat(int rounds, Action action) {
     if (rounds <= 0) return sequence({});
-    return Action({.kind = Kind::Rounds,
-                   .duration = rounds * action.duration(),
-                   .parts = {std::move(action)},
-                   .rounds = rounds});
+    return Action(
+        {.kind = Kind::Rounds, .duration = rounds * action.duration(), .parts = {std::move(action)}, .rounds = rounds});
 }
 
 Action forever(Action action) {

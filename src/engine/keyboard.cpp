@@ -15,9 +15,9 @@ struct Binding {
 };
 
 constexpr Binding KEYS[] = {
-    {SDLK_LEFT, Kind::Left},     {SDLK_RIGHT, Kind::Right},         {SDLK_HOME, Kind::Home},
-    {SDLK_END, Kind::End},       {SDLK_BACKSPACE, Kind::Backspace}, {SDLK_DELETE, Kind::Delete},
-    {SDLK_RETURN, Kind::Enter},  {SDLK_KP_ENTER, Kind::Enter},
+    {SDLK_LEFT, Kind::Left},    {SDLK_RIGHT, Kind::Right},         {SDLK_HOME, Kind::Home},
+    {SDLK_END, Kind::End},      {SDLK_BACKSPACE, Kind::Backspace}, {SDLK_DELETE, Kind::Delete},
+    {SDLK_RETURN, Kind::Enter}, {SDLK_KP_ENTER, Kind::Enter},
 };
 constexpr Binding SHORTCUTS[] = {{SDLK_a, Kind::SelectAll}, {SDLK_c, Kind::Copy}, {SDLK_x, Kind::Cut}};
 

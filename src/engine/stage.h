@@ -17,7 +17,7 @@ struct NodeTask {
     /// What only one action at a time may lead to a goal.
     enum class Property { Position, Scale, Opacity, Count };
 
-    Node* node;  // null once ended
+    Node* node;                    // null once ended
     ActionId id = ActionId::None;  // None for the update function
     std::function<void(NodeTask&, double dt)> advance;
     bool listed = false;

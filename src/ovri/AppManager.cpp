@@ -31,9 +31,7 @@ void AppManager::onAppEvent(AppEvent event) {
         case AppEvent::Background: return dispatchEvent(EventName::APP_ENTER_BACKGROUND_EVENT);
         case AppEvent::Foreground: return dispatchEvent(EventName::APP_ENTER_FOREGROUND_EVENT);
         case AppEvent::MemoryWarning: return dispatchEvent(EventName::APP_MEMORY_RECOVERY_EVENT);
-        case AppEvent::BackKey:
-            logLine("event.key!!!!!!!!!!!!! back");
-            return the<SDKManager>().clickBackButton();
+        case AppEvent::BackKey: logLine("event.key!!!!!!!!!!!!! back"); return the<SDKManager>().clickBackButton();
         case AppEvent::NetworkChange:
         case AppEvent::Exit: return;
     }

@@ -65,8 +65,13 @@ TEST_F(LabelTest, BreaksLinesWhereAReaderExpects) {
 }
 
 TEST_F(LabelTest, DrawsShadowOutlineAndFaceInThisOrder) {
-    put<Label>(scene(), {.text = "丨", .size = 100, .colour = RED, .outline = Outline{GREEN, 3},
-                         .shadow = Shadow{BLUE, {5, 0}}, .x = 100, .y = 100});
+    put<Label>(scene(), {.text = "丨",
+                         .size = 100,
+                         .colour = RED,
+                         .outline = Outline{GREEN, 3},
+                         .shadow = Shadow{BLUE, {5, 0}},
+                         .x = 100,
+                         .y = 100});
     auto pixels = row(100, 80, 125);
     std::erase_if(pixels, [](Colour each) { return each != RED && each != GREEN && each != BLUE; });
     pixels.erase(std::unique(pixels.begin(), pixels.end()), pixels.end());
@@ -119,7 +124,8 @@ TEST_F(LabelTest, AFullAtlasStartsAfreshWithoutSpoilingTheFrame) {
     put<Label>(scene(), {.text = "■", .x = 20, .y = 20});
     put<Label>(scene(), {.text = "■", .x = 60, .y = 20, .z = 1});
     for (int size = 150; size < 200; ++size) {
-        for (const char* text : {"坦", "克", "飞", "机"}) put<Label>(scene(), {.text = text, .size = 1.0 * size, .x = 400, .y = 100});
+        for (const char* text : {"坦", "克", "飞", "机"})
+            put<Label>(scene(), {.text = text, .size = 1.0 * size, .x = 400, .y = 100});
     }
     EXPECT_EQ(engine().colourAt({20, 20}), WHITE);
     EXPECT_EQ(engine().colourAt({60, 20}), WHITE);

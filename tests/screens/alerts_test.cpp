@@ -1,5 +1,5 @@
-#include "engine/storage.h"
 #include "engine/log.h"
+#include "engine/storage.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/common/HelpButton.h"
 #include "ovri/module/common/OpenEffectModule.h"

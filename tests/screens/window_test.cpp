@@ -198,7 +198,6 @@ TEST_F(Windows, ACountdownShowsEverySecondAndIsRightAfterAPause) {
     wait(2);
     EXPECT_TRUE(sees("00分00秒"));
     EXPECT_EQ(done, 1);
-
 }
 
 TEST_F(Windows, ACountdownThatIsRestartedOnAnExpiredTimeReportsOnceASecond) {

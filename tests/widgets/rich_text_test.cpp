@@ -130,7 +130,8 @@ TEST_F(RichTextTest, ReportsRunsThatWereTouchableWhenTheContentWasSet) {
         heard.emplace_back(name, at);
         rich->setText("gone");
     });
-    const std::vector<RichElement> elements{RichTextRun{"说"}, RichTextRun{.text = "老兵", .touchable = true, .name = "7"}};
+    const std::vector<RichElement> elements{RichTextRun{"说"},
+                                            RichTextRun{.text = "老兵", .touchable = true, .name = "7"}};
     rich->setTable(elements);
     rich->setTouchEnabled(true);
     tap({130, 110});
@@ -162,7 +163,8 @@ TEST_F(RichTextTest, AnImageIsTouchableWithoutTheSwitchUnlessTheTouchScrolled) {
 
 TEST_F(RichTextTest, ReadsWrittenElementsAndFadesThemAll) {
     const auto rich = put<UIRichText>(scene(), {.x = 100, .y = 100});
-    rich->setText(R"({{type = "Text", text = "一", size = 40, line = true, linewidth = 4, color = {r = 255, g = 0, b = 0}},
+    rich->setText(
+        R"({{type = "Text", text = "一", size = 40, line = true, linewidth = 4, color = {r = 255, g = 0, b = 0}},
                       {type = "Film"}})");
     EXPECT_EQ(rich->width(), 40);
     EXPECT_EQ(engine().colourAt({120, 100}), RED);

@@ -16,8 +16,8 @@ struct JianZhuCfg {
     std::array<double, 2> coordinate{};
     // What unlocks it: the level of the control centre, the role level, the days since the server opened
     Int32 lv_1 = 0, lv_2 = 0, day = 0;
-    Int32 show_lv = 0;          // level of the control centre from which it is shown, locked
-    std::vector<Int32> change;  // the types that may be built on it
+    Int32 show_lv = 0;                          // level of the control centre from which it is shown, locked
+    std::vector<Int32> change;                  // the types that may be built on it
     std::vector<std::array<Int32, 2>> operate;  // the buttons of its ring menu, each with its angle
     Int32 init_lv = 0, judian = 0, show_judian = 0;
     TABLE("JianZhuCfg", id, name, type, scene_id, coordinate, lv_1, lv_2, day, show_lv, change, operate, init_lv,
@@ -29,12 +29,12 @@ struct JianZhuLeiXingCfg {
     Int32 type = 0;
     String name;
     Int32 model_id = 0;
-    Int32 openId = 0;          // the screen that a tap opens; 0 none
-    Int32 kuaisu_jianzao = 0;  // its group in quick building: 1 base, 2 resources, 0 none
-    Int32 prosperity = 0;      // added by each level
-    Int32 showLevel = 0;       // 1: the level stands beside the name; 2: it does not
-    Int32 showProgress = 0;    // 1: a plate shows what it produces
-    Int32 audioId = 0;         // played at a touch
+    Int32 openId = 0;                  // the screen that a tap opens; 0 none
+    Int32 kuaisu_jianzao = 0;          // its group in quick building: 1 base, 2 resources, 0 none
+    Int32 prosperity = 0;              // added by each level
+    Int32 showLevel = 0;               // 1: the level stands beside the name; 2: it does not
+    Int32 showProgress = 0;            // 1: a plate shows what it produces
+    Int32 audioId = 0;                 // played at a touch
     std::array<double, 3> buildPos{};  // offset and scale of the scaffold
     Int32 type_1 = 0;                  // 2 for mines and empty lots
     TABLE("JianZhuLeiXingCfg", type, name, model_id, openId, kuaisu_jianzao, prosperity, showLevel, showProgress,
@@ -43,10 +43,10 @@ struct JianZhuLeiXingCfg {
 
 /// A level of a building: what it costs to get there, and what the building then gives. Rates are in 1/10000.
 struct BuildLevelCfg : Cost {
-    Int32 id = 0;         // the level, from 0
-    Int32 time = 0;       // seconds, before bonuses
-    Int32 free_time = 0;  // seconds before the end from which it is finished for free, besides the VIP's
-    String des;           // rich text
+    Int32 id = 0;               // the level, from 0
+    Int32 time = 0;             // seconds, before bonuses
+    Int32 free_time = 0;        // seconds before the end from which it is finished for free, besides the VIP's
+    String des;                 // rich text
     Int64 capacity = 0;         // storage added
     Int64 safety_capacity = 0;  // safe from plunder
     Int64 produce = 0;          // an hour

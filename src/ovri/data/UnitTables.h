@@ -13,16 +13,16 @@ struct WuQiCfg {
     Int32 leixing = 0;  // its Category
     Int32 pinzhi = 0;   // quality
     Int64 icon = 0;
-    Int64 moxing = 0;  // its model
-    Int64 gongji = 0, hp = 0, zaizhong = 0, zhanli = 0;           // attack, hit points, load, power
-    Int32 mingzhong = 0, shanbi = 0, baoji = 0, kangbao = 0;      // rates: hit, dodge, critical, critical resistance
-    Int32 chuanci = 0, fanghu = 0, baolie = 0, jianren = 0;       // pierce, protection, burst, toughness
-    String skillmiaoshu;             // how it attacks
-    std::vector<Int32> gongji_show;  // the enemy slots that it hits
-    std::vector<Int32> shuxingzhu;   // the lengths of its attribute bars
-    String kezhimiaoshu;             // whom it beats
-    Int32 guanghuan_id = 0;          // its aura
-    Int32 zhandou_count = 0;         // figures drawn in a fight
+    Int64 moxing = 0;                                         // its model
+    Int64 gongji = 0, hp = 0, zaizhong = 0, zhanli = 0;       // attack, hit points, load, power
+    Int32 mingzhong = 0, shanbi = 0, baoji = 0, kangbao = 0;  // rates: hit, dodge, critical, critical resistance
+    Int32 chuanci = 0, fanghu = 0, baolie = 0, jianren = 0;   // pierce, protection, burst, toughness
+    String skillmiaoshu;                                      // how it attacks
+    std::vector<Int32> gongji_show;                           // the enemy slots that it hits
+    std::vector<Int32> shuxingzhu;                            // the lengths of its attribute bars
+    String kezhimiaoshu;                                      // whom it beats
+    Int32 guanghuan_id = 0;                                   // its aura
+    Int32 zhandou_count = 0;                                  // figures drawn in a fight
     double zhandou_move_speed = 0;
     double zhandou_next_round_cd = 0;  // seconds of rest after its attack
     TABLE("WuQiCfg", id, name, leixing, pinzhi, icon, moxing, gongji, hp, zaizhong, zhanli, mingzhong, shanbi, baoji,

@@ -8,7 +8,14 @@ namespace ovri {
 
 struct SystemOptionRsp;
 
-enum class GameOption { Music = 1, Effects = 2, BuildingNames = 4, TaskBar = 5, ActivityNotices = 6, AssistantTips = 10 };
+enum class GameOption {
+    Music = 1,
+    Effects = 2,
+    BuildingNames = 4,
+    TaskBar = 5,
+    ActivityNotices = 6,
+    AssistantTips = 10
+};
 
 struct InstallState {
     std::map<GameOption, int> options;

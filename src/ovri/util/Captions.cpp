@@ -20,7 +20,8 @@ Ref<Node> createWord(std::string_view text, const WordOptions& options) {
     constexpr double TEXT_RAISE = 2;
 
     auto word = placed<Node>({.anchor = CENTER});
-    auto rich = put<UIRichText>(word, {.text = String(text), .size = options.size, .width = options.width, .anchor = CENTER});
+    auto rich =
+        put<UIRichText>(word, {.text = String(text), .size = options.size, .width = options.width, .anchor = CENTER});
     word->setSize({rich->width() + MARGINS.width, rich->height() + MARGINS.height});
     rich->setPosition(word->size().centre() + Point{0, TEXT_RAISE});
     if (!options.background.empty()) {
@@ -53,7 +54,8 @@ Ref<Node> createBubbleTalk(const BubbleOptions& options) {
     auto bubble = make<Node>();
     auto inner = put<Node>(bubble, {.x = options.offset.x, .y = options.offset.y});
     auto rich = put<UIRichText>(
-        inner, {.text = options.text, .size = DEFAULT_TTF_FONT_SIZE, .x = 5, .y = 33, .width = 180, .anchor = BOTTOM_CENTER});
+        inner,
+        {.text = options.text, .size = DEFAULT_TTF_FONT_SIZE, .x = 5, .y = 33, .width = 180, .anchor = BOTTOM_CENTER});
     if (!options.elements.empty()) rich->setTable(options.elements);
     put<Picture>(inner, {.file = options.background,
                          .insets = Rect{80, 20, 1, 1},

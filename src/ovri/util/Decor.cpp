@@ -17,7 +17,8 @@ Ref<Node> createFrame(Size size, const String& corner) {
     auto frame = placed<Node>({.width = size.width, .height = size.height});
     for (const Mark& mark : MARKS) {
         auto picture = put<Picture>(
-            frame, {.file = corner, .x = mark.place.x * size.width, .y = mark.place.y * size.height, .anchor = TOP_LEFT});
+            frame,
+            {.file = corner, .x = mark.place.x * size.width, .y = mark.place.y * size.height, .anchor = TOP_LEFT});
         picture->setRotation(mark.rotation);
         picture->setScale(mark.scaleX, 1);
     }

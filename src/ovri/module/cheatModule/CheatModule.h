@@ -28,7 +28,7 @@ private:
 
     Ref<TextEntry> _box;
     Ref<Node> _skinContainer;  // for the picture of "testgray"
-    ConsoleWords _gmStrs;  // the kept line
+    ConsoleWords _gmStrs;      // the kept line
     bool _runsFile = false;
 };
 
