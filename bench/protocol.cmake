@@ -1,7 +1,4 @@
-find_package(Protobuf QUIET)
-if(NOT Protobuf_FOUND)
-    return()
-endif()
+find_package(Protobuf REQUIRED)
 
 protobuf_generate_cpp(sources headers protocol.proto)
 add_library(compared_protocol STATIC ${sources})

@@ -20,6 +20,14 @@ add_compile_options(-ffile-prefix-map=${PROJECT_SOURCE_DIR}/=)
 # Exported symbols give the calls of an error's trace their names.
 add_link_options(-fuse-ld=mold -rdynamic)
 
+# Where ccache is installed, all clones of a machine share what any of them has compiled.
+find_program(CCACHE ccache)
+if(CCACHE)
+    set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_BASEDIR=${PROJECT_SOURCE_DIR} CCACHE_NOHASHDIR=1
+        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+    add_compile_options(-fpch-preprocess)
+endif()
+
 option(SANITIZE "Check addresses and undefined behaviour at run time" OFF)
 if(SANITIZE)
     add_compile_options(-fsanitize=address,undefined,float-cast-overflow -fno-sanitize-recover=all

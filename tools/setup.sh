@@ -15,6 +15,13 @@ install_packages() {
     "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >&2
 }
 
+# All clones of one user keep their rendered pictures in one folder, so that each is made once.
+share_art_cache() {
+    local common=${XDG_CACHE_HOME:-${HOME:-$root/build}/.cache}/ovri/art
+    mkdir -p "$common"
+    [ -e "$root/build/art-cache" ] || ln -sfn "$common" "$root/build/art-cache"
+}
+
 # configure FOLDER [CMAKE OPTION]...: does nothing where the folder is configured.
 configure() {
     local folder=$1
@@ -22,6 +29,7 @@ configure() {
     [ -f "$folder/build.ninja" ] || cmake -S "$root" -B "$folder" -G Ninja --log-level=WARNING "$@" >&2
     # Programs look for the content beside them, and one set serves all builds.
     [ "$folder" = "$root/build" ] || ln -sfn "$root/build/content" "$folder/content"
+    share_art_cache
 }
 
 # build FOLDER TARGET...: the programs, then the content.

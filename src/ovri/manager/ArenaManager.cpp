@@ -1,0 +1,7 @@
+#include "ovri/manager/ArenaManager.h"
+
+namespace ovri {
+
+MANAGER(ArenaManager)
+
+}  // namespace ovri

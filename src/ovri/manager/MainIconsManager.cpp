@@ -1,0 +1,7 @@
+#include "ovri/manager/MainIconsManager.h"
+
+namespace ovri {
+
+MANAGER(MainIconsManager)
+
+}  // namespace ovri

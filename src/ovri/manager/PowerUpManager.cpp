@@ -1,0 +1,7 @@
+#include "ovri/manager/PowerUpManager.h"
+
+namespace ovri {
+
+MANAGER(PowerUpManager)
+
+}  // namespace ovri

@@ -1,0 +1,7 @@
+#include "ovri/manager/PrisonerCampManager.h"
+
+namespace ovri {
+
+MANAGER(PrisonerCampManager)
+
+}  // namespace ovri

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "ovri/manager/BaseManager.h"
+
+namespace ovri {
+
+/// The captured units, and those that are being won over.
+class PrisonerCampManager : public BaseManager {};
+
+}  // namespace ovri

@@ -1,0 +1,7 @@
+#include "ovri/manager/RankManager.h"
+
+namespace ovri {
+
+MANAGER(RankManager)
+
+}  // namespace ovri

@@ -1,0 +1,7 @@
+#include "ovri/manager/RecorderManager.h"
+
+namespace ovri {
+
+MANAGER(RecorderManager)
+
+}  // namespace ovri

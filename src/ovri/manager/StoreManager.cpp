@@ -1,0 +1,7 @@
+#include "ovri/manager/StoreManager.h"
+
+namespace ovri {
+
+MANAGER(StoreManager)
+
+}  // namespace ovri

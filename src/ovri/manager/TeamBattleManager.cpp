@@ -1,0 +1,7 @@
+#include "ovri/manager/TeamBattleManager.h"
+
+namespace ovri {
+
+MANAGER(TeamBattleManager)
+
+}  // namespace ovri

@@ -1,0 +1,7 @@
+#include "ovri/manager/WorldBossManager.h"
+
+namespace ovri {
+
+MANAGER(WorldBossManager)
+
+}  // namespace ovri
