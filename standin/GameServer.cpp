@@ -90,6 +90,12 @@ void GameServer::raw(std::string_view bytes) {
     }
 }
 
+void GameServer::sendTo(std::string_view account, std::string_view bytes) {
+    for (const auto& session : _sessions) {
+        if (session->isOpen() && session->account == account) session->sendBytes(bytes);
+    }
+}
+
 void GameServer::cut() {
     for (const auto& session : _sessions) session->close();
 }

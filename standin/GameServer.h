@@ -47,6 +47,9 @@ public:
     /// Drops the connections and goes on listening.
     void cut();
 
+    /// To the clients that have logged in to this account.
+    void sendTo(std::string_view account, std::string_view bytes);
+
     // These take from one list of what has arrived, so each frame is told once.
 
     /// "NAME JSON" for each message; "OPCODE ?" for a frame that is none.

@@ -19,7 +19,7 @@ public:
 
     GameServer game;
     GameServer chat;
-    Worlds worlds{game, chat.port()};
+    Worlds worlds{game, chat};
     HttpServer web;
     LoginService login{web, game.port()};
     UpdateServer update{web};

@@ -2,165 +2,174 @@
 
 #include <algorithm>
 
-#include "engine/files.h"
-#include "engine/format.h"
-#include "engine/json.h"
-#include "engine/loop.h"
+#include "ovri/data/GameDef.h"
+#include "ovri/data/ItemTables.h"
+#include "ovri/data/UnitTables.h"
+#include "ovri/util/findBy.h"
+#include "standin/Worlds.h"
+#include "standin/beginnings.h"
+#include "standin/changes.h"
 
 namespace ovri {
 namespace {
 
-constexpr UInt16 VETERAN_LEVEL = 20;
-constexpr UInt32 VETERAN_CONTROL_LEVEL = 20;
-constexpr UInt32 CONTROL_CENTRE = 1;
-constexpr int EMPTY_LOT_EVERY = 6;
-constexpr Int32 DAY = 24 * 3600;
+using namespace GameDef;
 
-// The columns that the stand-in reads of the client's tables
+constexpr std::string_view NEW_ROLE_PREFIX = "new:";
+constexpr Int64 ITEM_EXPERIENCE = 20000007;
 
-struct Slot {
-    UInt16 id = 0;
-    UInt32 type = 0;
-    UInt32 lv_1 = 0;  // the level of the control centre that unlocks it
-    UInt32 init_lv = 0;
-    std::vector<UInt32> change;  // of a lot: the mines that may stand on it
-    std::vector<RawJson> operate;
-    FIELDS(id, type, lv_1, init_lv, change, operate)
+/// A good that is an attribute of the role.
+struct Currency {
+    Int64 id;
+    std::string_view attribute;
+    UInt32 shortage = Refusal::ITEMS_SHORT;
 };
 
-struct Level {
-    UInt16 id = 0;
-    Int64 jingYanMax = 0;
-    UInt16 daiBing = 0, jianZaoDL = 0, shengChanDL = 0, xingJunDL = 0, keJiDL = 0, nengLiangMax = 0;
-    FIELDS(id, jingYanMax, daiBing, jianZaoDL, shengChanDL, xingJunDL, keJiDL, nengLiangMax)
+constexpr Currency CURRENCIES[] = {
+    {ITEM_GOLD, "jinBi", 10115},       {ITEM_GEM, "baoShi", 10113},  {ITEM_IRON, "tie", 10110},
+    {ITEM_PETROLEUM, "you", 10112},    {ITEM_COPPER, "tong", 10111}, {ITEM_SILICON, "gui", 10114},
+    {ITEM_EXPERIENCE, "jingYan"},      {20000008, "fanRong"},        {20000009, "shengWang"},
+    {ITEM_ENERGY, "nengLiang", 10116}, {20000012, "junGong"},        {20000016, "vipExp"},
 };
 
-struct UnitType {
-    UInt32 id = 0;
-    Int64 zhanli = 0;
-    UInt32 zaizhong = 0;
-    FIELDS(id, zhanli, zaizhong)
-};
-
-template <class Row>
-std::vector<Row> readTable(std::string_view name) {
-    std::vector<Row> rows;
-    readJson(files().read(join("config/", name, ".json")).value_or("[]"), rows);
-    return rows;
+const Currency* findCurrency(Int64 id) {
+    return findBy(CURRENCIES, &Currency::id, id);
 }
 
-PlayerData roleAtLevel(UInt16 level, const String& name) {
-    const auto levels = readTable<Level>("ShengJiCfg");
-    const auto found = std::ranges::find(levels, level, &Level::id);
-    const Level limits = found == levels.end() ? Level{} : *found;
-    const auto time = static_cast<Int32>(now());
-    const Date today = Date::at(now());
-
-    PlayerData role{.jueSeMing = name, .touXiang = 1002, .zuoBiao = 210240, .dengJi = level, .dengJiMax = 80};
-    role.jingYanMax = limits.jingYanMax;
-    role.nengLiang = role.nengLiangMax = limits.nengLiangMax;
-    role.daiBing = limits.daiBing;
-    role.jianZaoDL = limits.jianZaoDL;
-    role.shengChanDL = limits.shengChanDL;
-    role.xingJunDL = limits.xingJunDL;
-    role.keJiDL = limits.keJiDL;
-    role.junXian = role.shengWangLv = role.tongShuai = 1;
-    role.shiQi = 10000;
-    role.loginDays = 1;
-    role.nengLiangTime = role.fanRongTime = time;
-    role.createTime = role.chanChuTime = static_cast<UInt32>(time);
-    role.dayZeroTime = static_cast<Int32>(Date{today.year, today.month, today.day}.toSeconds());
-    return role;
+UInt32 shortageOf(Int64 id) {
+    if (auto* currency = findCurrency(id)) return currency->shortage;
+    return row<WuQiCfg>(id) ? Refusal::UNITS_SHORT : Refusal::ITEMS_SHORT;
 }
 
-void stock(PlayerData& role, Int64 capacity) {
-    role.tieMax = role.tongMax = role.youMax = role.baoShiMax = role.guiMax = capacity;
-    role.tie = capacity * 64 / 100;
-    role.tong = capacity * 47 / 100;
-    role.you = capacity * 53 / 100;
-    role.baoShi = capacity * 31 / 100;
-    role.gui = capacity * 18 / 100;
-    role.chanChuSafe = capacity / 4;
-    role.tieChanChu = role.tongChanChu = role.youChanChu = static_cast<UInt32>(capacity / 80);
-    role.baoShiChanChu = role.guiChanChu = static_cast<UInt32>(capacity / 200);
+void addStack(std::vector<ItemData>& bag, Int64 id, Int64 count) {
+    UInt16 last = 0;
+    for (const ItemData& stack : bag) last = std::max(last, stack.pos);
+    bag.push_back({static_cast<UInt32>(id), static_cast<UInt16>(last + 1), static_cast<UInt32>(count)});
 }
 
-/// The earlier a slot was unlocked, the further its building has come.
-UInt32 veteranLevelOf(const Slot& slot) {
-    if (slot.type == CONTROL_CENTRE) return VETERAN_CONTROL_LEVEL;
-    if (slot.operate.empty()) return 1;  // it has no upgrades
-    return std::max<UInt32>(1, (VETERAN_CONTROL_LEVEL - slot.lv_1) * 5 / 6);
-}
-
-std::vector<BuildData> veteranBase() {
-    std::vector<BuildData> base;
-    for (const Slot& slot : readTable<Slot>("JianZhuCfg")) {
-        if (slot.lv_1 > VETERAN_CONTROL_LEVEL) continue;
-        const bool hasMine = !slot.change.empty() && slot.id % EMPTY_LOT_EVERY != 0;
-        const UInt32 type = hasMine ? slot.change[slot.id % slot.change.size()] : slot.type;
-        base.push_back({.id = slot.id, .type = type, .lv = veteranLevelOf(slot)});
+/// Fills the first stack of the item, or empties one after the other.
+void addToBag(std::vector<ItemData>& bag, Int64 id, Int64 amount) {
+    for (ItemData& stack : bag) {
+        if (stack.itemId != id) continue;
+        const Int64 share = std::max<Int64>(amount, -Int64{stack.count});
+        stack.count += share;
+        amount -= share;
     }
-    return base;
-}
-
-std::vector<ItemData> bagOf(std::initializer_list<std::pair<UInt32, UInt32>> amounts) {
-    std::vector<ItemData> bag;
-    for (const auto& [id, count] : amounts) {
-        bag.push_back({.itemId = id, .pos = static_cast<UInt16>(bag.size() + 1), .count = count});
-    }
-    return bag;
+    if (amount > 0) addStack(bag, id, amount);
+    std::erase_if(bag, [](const ItemData& stack) { return stack.count == 0; });
 }
 
 }  // namespace
 
-World World::ofVeteran(Int64 roleId, const String& name) {
-    World world{.roleId = roleId, .role = roleAtLevel(VETERAN_LEVEL, name), .buildings = veteranBase()};
-    PlayerData& role = world.role;
-    stock(role, 2'000'000);
-    role.jinBi = 2680;
-    role.jingYan = role.jingYanMax * 2 / 5;
-    role.zhanDouLi = 486'300;
-    role.vip = 2;
-    role.junXian = 4;
-    role.junGong = 12'400;
-    role.shengWangLv = 12;
-    role.tongShuai = 16;
-    role.fanRong = role.fanRongMax = 1160;
-    role.fanRongLv = 7;
-    role.loginDays = 21;
-    role.createTime -= role.loginDays * DAY;
-
-    world.units = {{11010001, 120}, {11010002, 40}, {11020001, 64}, {11020002, 25}, {11030001, 18},
-                   {12010001, 150}, {12020001, 48}, {12030001, 30}, {13010001, 72}, {13020001, 20},
-                   {13030001, 8},   {14010001, 56}, {14020001, 24}, {14030001, 10}};
-    world.carriers = {{.index = 1, .id = 51000004, .level = 12}, {.index = 2, .id = 51000001, .level = 5}};
-    world.refugees = {1002001, 1002003, 1003002};
-    world.items = bagOf({{23000001, 2},
-                         {23000005, 3},
-                         {23000015, 5},
-                         {23000020, 1},
-                         {23000027, 4},
-                         {24000001, 36},
-                         {24000005, 8},
-                         {24000006, 1}});
-    world.parts = bagOf({{21110001, 1}, {21120002, 1}, {21130001, 1}, {21210003, 1}});
-    return world;
+World::World(Worlds& all, String name, Int64 id)
+    : worlds(all), account(std::move(name)), roleId(id), isVeteran(!account.starts_with(NEW_ROLE_PREFIX)) {
+    isVeteran ? beginAsVeteran(*this) : beginAsRecruit(*this);
+    forgetChanges();
 }
 
-World World::ofRecruit(Int64 roleId) {
-    World world{.roleId = roleId, .newCreate = true, .guideId = 1, .role = roleAtLevel(1, join("指挥官", roleId))};
-    stock(world.role, 5000);
-    for (const Slot& slot : readTable<Slot>("JianZhuCfg")) {
-        if (slot.init_lv > 0) world.buildings.push_back({.id = slot.id, .type = slot.type, .lv = slot.init_lv});
+Int64 World::owned(Int64 id) const {
+    if (auto* currency = findCurrency(id)) return FieldRef::reading(role).field(currency->attribute)->integer();
+    if (auto* unit = findBy(units, &WeaponInfo::id, id)) return unit->amount;
+    Int64 sum = 0;
+    for (const auto* bag : {&items, &parts}) {
+        for (const ItemData& stack : *bag) sum += stack.itemId == id ? stack.count : 0;
     }
-    return world;
+    return sum;
 }
 
-std::vector<WeaponBaseInfo> unitStrengths() {
-    std::vector<WeaponBaseInfo> strengths;
-    for (const UnitType& unit : readTable<UnitType>("WuQiCfg"))
-        strengths.push_back({unit.id, unit.zhanli, unit.zaizhong});
-    return strengths;
+void World::pay(const IdAmounts& price) {
+    std::map<Int64, Int64> sums;
+    for (const auto [id, amount] : price) {
+        require(amount >= 0);
+        require(owned(id) >= (sums[id] += amount), shortageOf(id));
+    }
+    for (const auto& [id, amount] : sums) add(id, -amount);
+    if (sums[ITEM_GOLD] > 0) report({Deed::Kind::SpendGold, 0, sums[ITEM_GOLD]});
+}
+
+void World::pay(const Cost& cost, Int64 times) {
+    require(role.dengJi >= cost.lv_zhihuiguan, Refusal::ROLE_LEVEL_TOO_LOW);
+    require(role.shengWangLv >= cost.lv_shiyanshi, Refusal::PRESTIGE_TOO_LOW);
+    require(levelOf(BUILDING_CONTROL) >= cost.lv_zhihui, Refusal::CONTROL_CENTRE_TOO_LOW);
+    require(levelOf(BUILDING_RESEARCH) >= cost.lv_yjs, Refusal::INSTITUTE_TOO_LOW);
+    pay(goodsOf(cost, times));
+}
+
+void World::give(const IdAmounts& goods) {
+    for (const auto [id, amount] : goods) add(id, amount);
+    riseInLevel();
+}
+
+void World::add(Int64 id, Int64 amount) {
+    const auto* item = row<DaoJbiaoCfg>(id);
+    if (auto* currency = findCurrency(id)) {
+        FieldRef(role).field(currency->attribute)->setInteger(owned(id) + amount);
+    } else if (row<WuQiCfg>(id)) {
+        if (!findBy(units, &WeaponInfo::id, id)) units.push_back({static_cast<UInt32>(id)});
+        findBy(units, &WeaponInfo::id, id)->amount += amount;
+    } else if (item && item->isWeaponPart() && amount > 0) {
+        while (amount-- > 0) addStack(parts, id, 1);
+    } else {
+        addToBag(item && item->bag_type == DaoJbiaoCfg::Bag::Equipment ? parts : items, id, amount);
+    }
+}
+
+void World::riseInLevel() {
+    while (role.jingYan >= role.jingYanMax && role.dengJi < role.dengJiMax) {
+        role.jingYan -= role.jingYanMax;
+        setLevel(role, role.dengJi + 1);
+        report({Deed::Kind::LevelUp, 0, role.dengJi});
+    }
+}
+
+UInt32 World::levelOf(Int64 slot) const {
+    const auto* building = findBy(buildings, &BuildData::id, slot);
+    return building ? building->lv : 0;
+}
+
+void World::after(const String& name, double seconds, Callback function) {
+    _appointments.insert_or_assign(name, Appointment{now() + seconds, std::move(function)});
+}
+
+void World::keepAppointments() {
+    for (;;) {
+        const auto next = std::ranges::min_element(_appointments, {}, [](auto& entry) { return entry.second.time; });
+        if (next == _appointments.end() || next->second.time > now()) return;
+        _appointments.extract(next).mapped().function();
+        tellChanges();
+    }
+}
+
+void World::tellChanges() {
+    const Holdings before = std::exchange(_told, *this);
+    const PlayerAttrNotify attributes = changesOf(before.role, role);
+    const WeaponInfoNotify army{changesOf(before.units, units)};
+    const BagChangeNotify bags{changesOf(before.items, items), changesOf(before.parts, parts)};
+    if (!attributes.attrList.empty() || !attributes.attrStrList.empty()) send(attributes.opcode, &attributes);
+    if (!army.weaponList.empty()) send(army.opcode, &army);
+    if (!bags.baseBagList.empty() || !bags.equipBagList.empty()) send(bags.opcode, &bags);
+}
+
+void World::send(UInt16 opcode, const void* message) {
+    if (const auto frame = encodeFrame(opcode, message)) worlds.game.sendTo(account, *frame);
+}
+
+void World::report(const Deed& deed) {
+    worlds.announce(deed, *this);
+}
+
+IdAmounts goodsOf(const Cost& cost, double times) {
+    IdAmounts goods = {{ITEM_GEM, cost.gem},       {ITEM_IRON, cost.iron},       {ITEM_PETROLEUM, cost.petroleum},
+                       {ITEM_COPPER, cost.copper}, {ITEM_SILICON, cost.silicon}, {ITEM_GOLD, cost.gold}};
+    goods.insert(goods.end(), cost.weapon_cost.begin(), cost.weapon_cost.end());
+    goods.insert(goods.end(), cost.item_cost.begin(), cost.item_cost.end());
+    for (auto& [id, amount] : goods) amount = static_cast<Int64>(amount * times);
+    std::erase_if(goods, [](const IdAmount& good) { return good[1] == 0; });
+    return goods;
+}
+
+UInt32 wholeSeconds() {
+    return static_cast<UInt32>(now());
 }
 
 }  // namespace ovri

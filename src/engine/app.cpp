@@ -19,6 +19,7 @@
 #include "engine/stage.h"
 #include "engine/statistics.h"
 #include "engine/storage.h"
+#include "engine/tables.h"
 
 namespace ovri {
 namespace {
@@ -66,6 +67,7 @@ struct Engine::Parts {
     Timers timers;
     Files files{options.writablePath};
     Storage storage{files};
+    Tables tables;
     Device device{options};
     Sound sound{options.window ? Sound::Output::Card : Sound::Output::Null};
     Textures textures{{.pixelScale = device.frameSize().width / DESIGN_WIDTH, .decodeAhead = options.window}};
@@ -279,6 +281,10 @@ Timers& timers() {
 
 Files& files() {
     return parts().files;
+}
+
+Tables& tables() {
+    return parts().tables;
 }
 
 Storage& storage() {

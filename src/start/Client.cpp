@@ -5,6 +5,7 @@
 #include "engine/glyphs.h"
 #include "engine/log.h"
 #include "engine/sound.h"
+#include "engine/tables.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/net/NetSocket.h"
 
@@ -47,7 +48,7 @@ void Client::readContent() {
     resetSearchPaths(updateFolder());
     _config = readConfig(_options.settings);
     setUpDisplay(_config);
-    _tables.clear();
+    tables().clear();
     textures().forgetContent();
     sound().unloadAll();
     font() = {};
@@ -61,10 +62,6 @@ Client& client() {
 
 Config& config() {
     return client().config();
-}
-
-Tables& tables() {
-    return client().tables();
 }
 
 OvriManager& registry() {

@@ -2,7 +2,6 @@
 
 #include "config.h"
 #include "engine/app.h"
-#include "ovri/data/Table.h"
 #include "start/ClientLog.h"
 #include "start/GameLauncher.h"
 #include "start/OvriManager.h"
@@ -12,8 +11,8 @@ namespace ovri {
 class NetSocket;
 class Phone;
 
-/// The running game and the only global state: engine, switches, tables and registry. client(), config(), tables()
-/// and the<T>() are short forms for it. A test makes its own and ends it; there is one at a time.
+/// The running game and the only global state: engine, switches and registry. client(), config() and
+/// the<T>() are short forms for it. A test makes its own and ends it; there is one at a time.
 class Client {
 public:
     struct Options {
@@ -44,7 +43,6 @@ public:
     Phone* phone() const { return _options.phone; }
     Config& config() { return _config; }
     ClientLog& log() { return _log; }
-    Tables& tables() { return _tables; }
     OvriManager& registry() { return _registry; }
     /// The connection to the game server; empty until one is made, and made anew for every connect.
     std::unique_ptr<NetSocket>& net() { return _net; }
@@ -59,7 +57,6 @@ private:
     Running _running{*this};
     Options _options;
     Config _config;
-    Tables _tables;
     Engine _engine;
     ClientLog _log;
     std::unique_ptr<NetSocket> _net;

@@ -2,6 +2,7 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BuildManager.h"
+#include "ovri/manager/Requirement.h"
 #include "ovri/net/Proto/Bag.h"
 #include "ovri/net/Proto/Commander.h"
 #include "tests/support/RoleTest.h"

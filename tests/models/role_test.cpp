@@ -1,6 +1,6 @@
 #include "engine/format.h"
-#include "ovri/data/Resources.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/Resources.h"
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Player.h"

@@ -1,6 +1,7 @@
 #include "engine/format.h"
 #include "ovri/data/Layer.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/common/gold.h"
 #include "ovri/movie/BlendMovie.h"
 #include "ovri/movie/MovieManager.h"
 #include "ovri/movie/PlayManager.h"

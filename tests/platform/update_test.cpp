@@ -9,7 +9,7 @@
 #include "engine/font.h"
 #include "engine/load.h"
 #include "engine/storage.h"
-#include "ovri/data/Table.h"
+#include "engine/tables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/loginModule/LoadingProgress.h"

@@ -1,6 +1,7 @@
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/HelperManager.h"
+#include "ovri/manager/Requirement.h"
 #include "ovri/module/ModuleCfg.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/UIModule.h"

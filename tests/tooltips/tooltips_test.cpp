@@ -3,6 +3,7 @@
 #include "ovri/data/SkillTables.h"
 #include "ovri/data/UnitTables.h"
 #include "ovri/manager/BuildManager.h"
+#include "ovri/manager/Requirement.h"
 #include "ovri/manager/ShipManager.h"
 #include "ovri/module/common/alerts/IconTipsAlert.h"
 #include "tests/tooltips/TooltipTest.h"

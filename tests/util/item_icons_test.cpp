@@ -1,6 +1,6 @@
 #include "ovri/data/Layer.h"
-#include "ovri/util/ItemIcons.h"
-#include "ovri/util/Pathways.h"
+#include "ovri/module/common/ItemIcons.h"
+#include "ovri/module/common/Pathways.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {

@@ -5,7 +5,7 @@
 #include "engine/files.h"
 #include "engine/format.h"
 #include "engine/json.h"
-#include "ovri/data/Table.h"
+#include "engine/tables.h"
 
 namespace ovri {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/data/Table.h"
+#include "engine/tables.h"
 
 namespace ovri {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/format.h"
-#include "ovri/data/Table.h"
+#include "engine/tables.h"
 
 namespace ovri {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/tables.h"
 #include "ovri/data/Spot.h"
-#include "ovri/data/Table.h"
 
 namespace ovri {
 

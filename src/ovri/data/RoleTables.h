@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/tables.h"
 #include "ovri/data/IdAmount.h"
-#include "ovri/data/Table.h"
 
 // The tables that describe the player's role. Rates are in 1/10000.
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/tables.h"
 #include "ovri/data/IdAmount.h"
-#include "ovri/data/Table.h"
 
 namespace ovri {
 

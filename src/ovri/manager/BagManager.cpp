@@ -2,8 +2,8 @@
 
 #include "engine/format.h"
 #include "ovri/core/request.h"
-#include "ovri/data/Resources.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/Resources.h"
 #include "ovri/util/Colours.h"
 
 namespace ovri {

@@ -1,6 +1,6 @@
 #include "ovri/util/Lexicon.h"
 
-#include "ovri/data/Table.h"
+#include "engine/tables.h"
 
 namespace ovri {
 namespace {

@@ -5,9 +5,6 @@
 #include "engine/files.h"
 #include "engine/format.h"
 #include "engine/log.h"
-#include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/screens.h"
 
 namespace ovri::OvriUtil {
 namespace {
@@ -69,20 +66,6 @@ Ref<SpineMovie> playSpine(Borrowed<Node> parent, const SpineMovie::Options& opti
     auto skeleton = put<SpineMovie>(parent, options);
     skeleton->playAction(0, "stand", Play::Loop);
     return skeleton;
-}
-
-void useGoldDoST(Int64 needGold, const Callback& action) {
-    if (the<RoleManager>().getJinBi() >= needGold) {
-        if (action) action();
-        return;
-    }
-    showAlert({.type = "OvriUtil:useGoldDoST",
-               .text = "您当前的元宝不足，可以通过充值获得",
-               .mode = AlertMode::OK,
-               .yesLabel = "立刻充值",
-               .height = 240,
-               .btnConY = -60},
-              [] { open("VipMod", LoadData::fromJson(R"("topup")")); });
 }
 
 void genSetterGetter(std::span<const String> fields, std::string_view className) {

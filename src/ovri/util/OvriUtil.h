@@ -33,9 +33,6 @@ Ref<SimpleMovie> playMovie(Borrowed<Node> parent, const SimpleMovie::Options& op
 /// The skeleton begins by standing.
 Ref<SpineMovie> playSpine(Borrowed<Node> parent, const SpineMovie::Options& options);
 
-/// Calls `action` if the player has that much gold, and otherwise shows the way to more.
-void useGoldDoST(Int64 needGold, const Callback& action = {});
-
 /// For developers: logs a setter and a getter for each field, ready to be pasted.
 void genSetterGetter(std::span<const String> fields, std::string_view className);
 

@@ -6,8 +6,8 @@ namespace ovri {
 
 /// The first item whose key has that value, or an empty pointer. As in sortBy(), a key is a member or a function:
 /// `if (auto* ship = findBy(ships, &ShipData::index, berth))`.
-template <class Range, class Key, class Value>
-auto* findBy(Range& items, const Key& key, const Value& value) {
+template <std::ranges::borrowed_range Range, class Key, class Value>
+auto* findBy(Range&& items, const Key& key, const Value& value) {
     const auto found = std::ranges::find(items, value, key);
     return found == std::end(items) ? nullptr : &*found;
 }

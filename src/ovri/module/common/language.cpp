@@ -1,6 +1,6 @@
 #include "ovri/module/common/language.h"
 
-#include "ovri/data/Table.h"
+#include "engine/tables.h"
 #include "ovri/module/common/manager/TipsWordManager.h"
 
 namespace ovri {

@@ -1,11 +1,11 @@
 #include "ovri/module/common/view/CostRow.h"
 
 #include "ovri/data/ItemTables.h"
-#include "ovri/data/Resources.h"
 #include "ovri/data/SkillTables.h"
 #include "ovri/data/UnitTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/HelperManager.h"
+#include "ovri/manager/Resources.h"
 #include "ovri/module/buildModule/BuildModData.h"
 #include "ovri/module/common/ScreenTarget.h"
 #include "ovri/module/common/language.h"

@@ -2,7 +2,7 @@
 
 #include "engine/picture.h"
 #include "engine/text.h"
-#include "ovri/data/Cost.h"
+#include "ovri/manager/Requirement.h"
 
 namespace ovri {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/picture.h"
-#include "ovri/data/Cost.h"
+#include "ovri/manager/Requirement.h"
 
 namespace ovri {
 

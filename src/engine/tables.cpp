@@ -1,4 +1,4 @@
-#include "ovri/data/Table.h"
+#include "engine/tables.h"
 
 #include <utility>
 

@@ -1,10 +1,10 @@
-#include "ovri/data/Cost.h"
+#include "ovri/manager/Requirement.h"
 
-#include "ovri/data/Resources.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/CommanderManager.h"
+#include "ovri/manager/Resources.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/util/Amounts.h"
 

@@ -1,4 +1,4 @@
-#include "ovri/util/ItemIcons.h"
+#include "ovri/module/common/ItemIcons.h"
 
 #include "engine/loop.h"
 #include "ovri/data/ItemTables.h"

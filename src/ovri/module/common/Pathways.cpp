@@ -1,4 +1,4 @@
-#include "ovri/util/Pathways.h"
+#include "ovri/module/common/Pathways.h"
 
 #include "ovri/manager/LinkManager.h"
 #include "widgets/UIPushButton.h"

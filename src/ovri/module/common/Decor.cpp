@@ -1,4 +1,4 @@
-#include "ovri/util/Decor.h"
+#include "ovri/module/common/Decor.h"
 
 #include "ovri/module/common/DigitRow.h"
 #include "ovri/util/NodeUtil.h"

@@ -1,4 +1,4 @@
-#include "ovri/data/Resources.h"
+#include "ovri/manager/Resources.h"
 
 #include "engine/format.h"
 #include "ovri/manager/RoleManager.h"

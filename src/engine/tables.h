@@ -23,7 +23,7 @@ template <class Row>
 inline const TableKind TABLE_KIND{Row::TABLE_NAME,
                                   []() -> std::unique_ptr<TableBase> { return std::make_unique<Table<Row>>(); }};
 
-/// The data tables of the running client. Each is read when it is first asked for.
+/// The data tables of the running program. Each is read when it is first asked for.
 class Tables {
 public:
     const TableBase& get(const TableKind& kind);

@@ -1,0 +1,23 @@
+#include "ovri/module/common/gold.h"
+
+#include "ovri/manager/RoleManager.h"
+#include "ovri/module/common/alert.h"
+#include "ovri/module/screens.h"
+
+namespace ovri {
+
+void useGoldDoST(Int64 needGold, const Callback& action) {
+    if (the<RoleManager>().getJinBi() >= needGold) {
+        if (action) action();
+        return;
+    }
+    showAlert({.type = "OvriUtil:useGoldDoST",
+               .text = "您当前的元宝不足，可以通过充值获得",
+               .mode = AlertMode::OK,
+               .yesLabel = "立刻充值",
+               .height = 240,
+               .btnConY = -60},
+              [] { open("VipMod", LoadData::fromJson(R"("topup")")); });
+}
+
+}  // namespace ovri

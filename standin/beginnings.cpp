@@ -1,0 +1,134 @@
+#include "standin/beginnings.h"
+
+#include "engine/format.h"
+#include "engine/loop.h"
+#include "ovri/data/BuildTables.h"
+#include "ovri/data/RoleTables.h"
+
+namespace ovri {
+namespace {
+
+constexpr UInt16 VETERAN_LEVEL = 20;
+constexpr Int32 VETERAN_CONTROL_LEVEL = 20;
+constexpr int EMPTY_LOT_EVERY = 6;
+constexpr Int32 DAY = 24 * 3600;
+
+PlayerData roleAtLevel(UInt16 level, const String& name) {
+    const auto time = static_cast<Int32>(now());
+    const Date today = Date::at(now());
+
+    PlayerData role{.jueSeMing = name, .touXiang = 1002, .zuoBiao = 210240, .dengJiMax = 80};
+    setLevel(role, level);
+    role.nengLiang = role.nengLiangMax;
+    role.junXian = role.shengWangLv = role.tongShuai = 1;
+    role.shiQi = 10000;
+    role.loginDays = 1;
+    role.nengLiangTime = role.fanRongTime = time;
+    role.createTime = role.chanChuTime = static_cast<UInt32>(time);
+    role.dayZeroTime = static_cast<Int32>(Date{today.year, today.month, today.day}.toSeconds());
+    return role;
+}
+
+void stock(PlayerData& role, Int64 capacity) {
+    role.tieMax = role.tongMax = role.youMax = role.baoShiMax = role.guiMax = capacity;
+    role.tie = capacity * 64 / 100;
+    role.tong = capacity * 47 / 100;
+    role.you = capacity * 53 / 100;
+    role.baoShi = capacity * 31 / 100;
+    role.gui = capacity * 18 / 100;
+    role.chanChuSafe = capacity / 4;
+    role.tieChanChu = role.tongChanChu = role.youChanChu = static_cast<UInt32>(capacity / 80);
+    role.baoShiChanChu = role.guiChanChu = static_cast<UInt32>(capacity / 200);
+}
+
+BuildData building(const JianZhuCfg& slot, Int32 type, Int32 level) {
+    return {.id = static_cast<UInt16>(slot.id), .type = static_cast<UInt32>(type), .lv = static_cast<UInt32>(level)};
+}
+
+/// The earlier a slot was unlocked, the further its building has come.
+Int32 veteranLevelOf(const JianZhuCfg& slot) {
+    if (slot.type == BUILD_TYPE_CONTROL) return VETERAN_CONTROL_LEVEL;
+    if (slot.operate.empty()) return 1;  // it has no upgrades
+    return std::max(1, (VETERAN_CONTROL_LEVEL - slot.lv_1) * 5 / 6);
+}
+
+std::vector<BuildData> veteranBase() {
+    std::vector<BuildData> base;
+    for (const JianZhuCfg& slot : rows<JianZhuCfg>()) {
+        if (slot.lv_1 > VETERAN_CONTROL_LEVEL) continue;
+        const bool hasMine = !slot.change.empty() && slot.id % EMPTY_LOT_EVERY != 0;
+        const Int32 type = hasMine ? slot.change[slot.id % slot.change.size()] : slot.type;
+        base.push_back(building(slot, type, veteranLevelOf(slot)));
+    }
+    return base;
+}
+
+std::vector<ItemData> bagOf(std::initializer_list<std::pair<UInt32, UInt32>> amounts) {
+    std::vector<ItemData> bag;
+    for (const auto& [id, count] : amounts) {
+        bag.push_back({.itemId = id, .pos = static_cast<UInt16>(bag.size() + 1), .count = count});
+    }
+    return bag;
+}
+
+}  // namespace
+
+void beginAsVeteran(World& world) {
+    world.buildings = veteranBase();
+    PlayerData& role = world.role = roleAtLevel(VETERAN_LEVEL, world.account);
+    stock(role, 2'000'000);
+    role.jinBi = 2680;
+    role.jingYan = role.jingYanMax * 2 / 5;
+    role.zhanDouLi = 486'300;
+    role.vip = 2;
+    role.junXian = 4;
+    role.junGong = 12'400;
+    role.shengWangLv = 12;
+    role.tongShuai = 16;
+    role.fanRong = role.fanRongMax = 1160;
+    role.fanRongLv = 7;
+    role.loginDays = 21;
+    role.createTime -= role.loginDays * DAY;
+
+    world.units = {{11010001, 120}, {11010002, 40}, {11020001, 64}, {11020002, 25}, {11030001, 18},
+                   {12010001, 150}, {12020001, 48}, {12030001, 30}, {13010001, 72}, {13020001, 20},
+                   {13030001, 8},   {14010001, 56}, {14020001, 24}, {14030001, 10}};
+    world.carriers = {{.index = 1, .id = 51000004, .level = 12}, {.index = 2, .id = 51000001, .level = 5}};
+    world.refugees = {1002001, 1002003, 1003002};
+    world.items = bagOf({{23000001, 2},
+                         {23000005, 3},
+                         {23000015, 5},
+                         {23000020, 1},
+                         {23000027, 4},
+                         {24000001, 36},
+                         {24000005, 8},
+                         {24000006, 1}});
+    world.parts = bagOf({{21110001, 1}, {21120002, 1}, {21130001, 1}, {21210003, 1}});
+}
+
+void beginAsRecruit(World& world) {
+    world.role = roleAtLevel(1, join("指挥官", world.roleId));
+    stock(world.role, 5000);
+    for (const JianZhuCfg& slot : rows<JianZhuCfg>()) {
+        if (slot.init_lv > 0) world.buildings.push_back(building(slot, slot.type, slot.init_lv));
+    }
+}
+
+void setLevel(PlayerData& role, int level) {
+    const auto* before = row<ShengJiCfg>(role.dengJi);
+    const auto* limits = row<ShengJiCfg>(level);
+    if (!limits) return;
+    const auto rise = [&](UInt16& attribute, Int32 ShengJiCfg::*column) {
+        attribute += limits->*column - (before ? before->*column : 0);
+    };
+    role.dengJi = level;
+    role.jingYanMax = limits->jingYanMax;
+    rise(role.nengLiangMax, &ShengJiCfg::nengLiangMax);
+    rise(role.daiBing, &ShengJiCfg::daiBing);
+    rise(role.jianZaoDL, &ShengJiCfg::jianZaoDL);
+    rise(role.shengChanDL, &ShengJiCfg::shengChanDL);
+    rise(role.xingJunDL, &ShengJiCfg::xingJunDL);
+    rise(role.keJiDL, &ShengJiCfg::keJiDL);
+}
+
+}  // namespace ovri

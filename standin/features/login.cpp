@@ -1,0 +1,47 @@
+#include "ovri/net/Proto/Chat.h"
+#include "ovri/net/Proto/Misc.h"
+#include "standin/features/features.h"
+#include "standin/names.h"
+
+namespace ovri {
+namespace {
+
+PlayerLoginRes logIn(const PlayerLoginReq&, World& world) {
+    world.worlds.welcome(world);
+    PlayerLoginRes reply{.roleId = world.roleId,
+                         .playerData = world.role,
+                         .buildData = world.buildings,
+                         .weaponData = world.units,
+                         .viewPos = world.role.zuoBiao,
+                         .serverTime = wholeSeconds(),
+                         .guideId = world.guideId,
+                         .isOut = !world.newCreate};
+    // The stand-in does not follow the tutorial, so a new role is past it when it comes back.
+    if (std::exchange(world.newCreate, false)) world.guideId = -1;
+    return reply;
+}
+
+}  // namespace
+
+void serveLogin(Worlds& worlds) {
+    worlds.game.on<FetchRoleListReq>([&worlds](const FetchRoleListReq& request, Session& session) {
+        session.account = request.account;
+        const World& world = worlds.of(session.account);
+        session.send(FetchRoleListRes{{{world.roleId, world.role.jueSeMing, world.newCreate}}});
+    });
+    worlds.answer<PlayerLoginReq>(logIn);
+    worlds.answer<RandomNameReq>([proposed = std::size_t{}](const RandomNameReq& request, World&) mutable {
+        return RandomNameRsp{proposeName(request.gender, proposed++)};
+    });
+    worlds.answer<NamingReq>([](const NamingReq& request, World& world) {
+        world.role.jueSeMing = request.name;
+        world.role.xingBie = request.gender;
+        return NamingRsp{request.name, request.gender};
+    });
+    worlds.answer<FetchServerTimeReq>([](auto&, World&) { return FetchServerTimeRsp{wholeSeconds()}; });
+    worlds.answer<ChatServerInfoReq>([](auto&, World& world) {
+        return ChatServerInfoRsp{"127.0.0.1", static_cast<UInt32>(world.worlds.chat.port())};
+    });
+}
+
+}  // namespace ovri
