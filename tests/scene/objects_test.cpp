@@ -214,10 +214,10 @@ TEST_F(Objects, NamesShowDuringADragOrByTheOption) {
 }
 
 TEST_F(Objects, NewsReachTheBuildingTheyConcern) {
-    dispatchEvent(EventName::FRD_CAN_ACTIVE);
+    dispatchEvent(EventName::FRD_CAN_ACTIVE, true);
     stand("115");
     stand("116");
-    dispatchEvent(EventName::FRD_CAN_ACTIVE);
+    dispatchEvent(EventName::FRD_CAN_ACTIVE, true);
     server().push("PrisonerNotify", "{}");
     settle();
     EXPECT_EQ(diary, "116!115!");

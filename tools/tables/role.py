@@ -31,12 +31,22 @@ def traffic(level):
                 xunluo_bgc=patrol(4, 6, 7, 8), xunluo_pjgc=patrol(3, 9, 10, 11, 12), xunluo_ysc=patrol(4, 16, 17))
 
 
+def needed_buildings(level, prosperity):
+    """Pairs of type and level; type 999 stands for the prosperity."""
+    if level == 0:
+        return []
+    types = {1: [7, 8, 9, 2], 2: [12, 2, 24, 7, 8, 9]}.get(level, [12, 2, 24, 4, 7, 8, 9])
+    others = max(2, 2 * level - 1)
+    return [[999, prosperity], [1, 2 * level + 1]] + [[each, others - 3 * (each == 4)] for each in types]
+
+
 def prosperity_level(level):
     era, part = divmod(level - 1, 3)
     title = f"第{numeral(level)}章：{ERAS[era]}{['', 'II', 'III'][part]}" if level else "一片废墟"
-    return dict(id=level, fanrongdu=50 * level if level < 2 else 50 + 25 * level * (level - 1), daibing=2 * level,
+    prosperity = 50 * level if level < 2 else 50 + 25 * level * (level - 1)
+    return dict(id=level, fanrongdu=prosperity, daibing=2 * level,
                 chenghao=title, waixing1=101 if level < 7 else 102, waixing2=min(5, (level + 9) // 5),
-                **traffic(level))
+                jianzhu=needed_buildings(level, prosperity), **traffic(level))
 
 
 def green(text):

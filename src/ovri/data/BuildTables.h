@@ -2,10 +2,22 @@
 
 #include "engine/tables.h"
 #include "ovri/data/Cost.h"
+#include "ovri/data/GameDef.h"
 
 namespace ovri {
 
-inline constexpr Int32 BUILD_TYPE_CONTROL = 1, BUILD_TYPE_EMPTY_LOT = 15;
+inline constexpr Int32 BUILD_TYPE_CONTROL = 1, BUILD_TYPE_TANK_FACTORY = 2, BUILD_TYPE_REFIT = 3,
+                       BUILD_TYPE_RESEARCH = 4, BUILD_TYPE_STOREHOUSE = 6, BUILD_TYPE_EMPTY_LOT = 15,
+                       BUILD_TYPE_PRISON = 21;
+
+constexpr bool isMine(Int64 type) {
+    return type >= GameDef::BUILD_TYPE_IRON && type <= GameDef::BUILD_TYPE_GUI;
+}
+
+/// The `reason` of BuildUpgrateNotify.
+namespace BuildChange {
+enum : UInt16 { FINISHED = 1, CANCELLED, SPED_UP, DISMANTLED };
+}
 
 /// A slot of the home base: the place of one building.
 struct JianZhuCfg {
@@ -58,6 +70,21 @@ struct BuildLevelCfg : Cost {
     FIELDS(id, time, free_time, des, capacity, safety_capacity, produce, speed_percent, jiesuo_type, cunchushangxian,
            shenghuanlv, lv_zhihuiguan, lv_shiyanshi, lv_zhihui, lv_yjs, weapon_cost, skill_cost, item_cost, gem, iron,
            petroleum, copper, silicon, gold)
+};
+
+/// The row of that level in the upgrade table of a type. Empty when the type has no such table, or no such level.
+const BuildLevelCfg* buildLevel(Int64 type, Int64 level);
+
+/// A mine is called by its type, any other building by its slot. Empty for an unknown slot.
+String buildingName(Int64 slot, Int64 type);
+
+/// A button of the ring menu.
+struct JianZhuOperateCfg {
+    Int32 id = 0;
+    String name;
+    String openId;  // the screen that it opens, as "id|tab"; empty where the ring has a rule of its own
+    Int32 pic_id = 0;
+    TABLE("JianZhuOperateCfg", id, name, openId, pic_id)
 };
 
 }  // namespace ovri

@@ -1,15 +1,19 @@
 #include "ovri/manager/BuildManager.h"
 
-#include <utility>
+#include <cmath>
 
 #include "ovri/core/request.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
+#include "ovri/manager/speedUp.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/util/findBy.h"
+#include "ovri/util/sortBy.h"
 
 namespace ovri {
 namespace {
@@ -18,33 +22,19 @@ constexpr int YOUNG_BASE_LEVEL = 3;
 constexpr int MINES_OF_A_YOUNG_BASE = 2;
 constexpr int QUEUE_BOUGHT = 1;
 
-struct UpgradeTable {
-    Int32 type;
-    std::string_view name;
+/// Gold for a thousand of each resource.
+constexpr std::pair<std::string_view, double CommonCfg::*> GOLD_RATES[] = {
+    {"gem", &CommonCfg::cost_Jing},    {"iron", &CommonCfg::cost_Tie},    {"petroleum", &CommonCfg::cost_Shiyou},
+    {"copper", &CommonCfg::cost_Dian}, {"silicon", &CommonCfg::cost_Gui},
 };
 
-constexpr UpgradeTable UPGRADE_TABLES[] = {
-    {1, "ZHZXshengjiCfg"},    {2, "BGCshengjiCfg"},     {3, "GZGCshengjiCfg"},   {4, "YJSshengjiCfg"},
-    {5, "CangKshengjiCfg"},   {6, "CangKshengjiCfg"},   {7, "TKCshengjiCfg"},    {8, "TongKCshengjiCfg"},
-    {9, "YouJshengjiCfg"},    {10, "BaoSKCshengjiCfg"}, {11, "GuiKCshengjiCfg"}, {12, "JXshengjiCfg"},
-    {13, "JunTshengjiCfg"},   {14, "JingJCshengjiCfg"}, {15, "KDshengjiCfg"},    {16, "PeiJGCshengjiCfg"},
-    {17, "ZhiZGCshengjiCfg"}, {21, "ZFYshengjiCfg"},    {24, "TZBshengjiCfg"},   {25, "ZSJshengjiCfg"},
-    {26, "DDGCshengjiCfg"},
-};
-
-using Levels = Table<BuildLevelCfg>;
-
-std::unique_ptr<TableBase> createLevels() {
-    return std::make_unique<Levels>();
+BuildManager::Activity activityOf(SpeedUpOffer::Kind offer) {
+    switch (offer) {
+        case SpeedUpOffer::Kind::Free: return BuildManager::Activity::Free;
+        case SpeedUpOffer::Kind::Help: return BuildManager::Activity::Help;
+        default: return BuildManager::Activity::Running;
+    }
 }
-
-template <std::size_t... I>
-std::array<TableKind, sizeof...(I)> kindsOf(std::index_sequence<I...>) {
-    return {TableKind(UPGRADE_TABLES[I].name, createLevels)...};
-}
-
-/// These tables share one kind of row, so they are told apart by their place in UPGRADE_TABLES.
-const auto KINDS = kindsOf(std::make_index_sequence<std::size(UPGRADE_TABLES)>());
 
 }  // namespace
 
@@ -59,6 +49,17 @@ void BuildManager::registerAll() {
         ++_state.freeQueues;
         showKey("task_1034");
     });
+
+    const auto keepAutoBuild = [this](const auto& reply) {
+        _state.autoBuild = AutoBuild{TimeLeft::fromNow(reply.remainTime), reply.status};
+    };
+    addEvent<BuildAutoInfoRsp>([=](BuildAutoInfoRsp& reply) { keepAutoBuild(reply); });
+    addEvent<BuildAutoBuyRsp>([=](BuildAutoBuyRsp& reply) { keepAutoBuild(reply); });
+    addEvent<BuildAutoSetRsp>([=](BuildAutoSetRsp& reply) {
+        keepAutoBuild(reply);
+        showKey(reply.status == 0 ? "task_1030" : "task_1029");
+    });
+    addEvent({EventName::FRD_MAX_CHANGE, EventName::FRD_ACTIVE_LEVEL}, [this] { checkProsperityInfo(); });
 }
 
 void BuildManager::setBuildDatas(std::span<const BuildData> records) {
@@ -75,6 +76,19 @@ void BuildManager::onChanged(const BuildUpgrateNotify& push) {
     for (const BuildData& record : push.buildDatas) {
         if (record.type == BUILD_TYPE_CONTROL) dispatchEvent(EventName::BUILD_CONTROL_LEVEL_UP, record);
     }
+    checkProsperityInfo();
+}
+
+void BuildManager::markHelped(Int64 slot) {
+    if (auto* record = _state.buildings.find(slot)) record->isHelped = 1;
+}
+
+void BuildManager::setLeftTime(Int64 slot, UInt32 seconds) {
+    auto* known = getBuildDataById(slot);
+    if (!known) return;
+    BuildData record = *known;
+    record.leftTime = seconds;
+    _state.buildings.put(record);
 }
 
 void BuildManager::refreshFreeList() {
@@ -90,6 +104,12 @@ const BuildData* BuildManager::getBuildDataById(Int64 slot) const {
 int BuildManager::levelOf(Int64 slot) const {
     auto* record = getBuildDataById(slot);
     return record ? static_cast<int>(record->lv) : 0;
+}
+
+Int64 BuildManager::typeOf(Int64 slot) const {
+    if (auto* record = getBuildDataById(slot)) return record->type;
+    auto* place = getBuildingCfgById(slot);
+    return place ? place->type : 0;
 }
 
 int BuildManager::getControlCenterLv() const {
@@ -111,11 +131,122 @@ std::vector<const JianZhuCfg*> BuildManager::getBuildingCfgByScene(Int32 sceneId
     return slots;
 }
 
-const BuildLevelCfg* BuildManager::getBuildCostCfg(Int64 type, Int64 level) const {
-    const UpgradeTable* found = findBy(UPGRADE_TABLES, &UpgradeTable::type, type);
-    if (!found) return nullptr;
-    const TableKind& kind = KINDS[static_cast<std::size_t>(found - UPGRADE_TABLES)];
-    return static_cast<const Levels&>(tables().get(kind)).find(level);
+std::optional<Int32> BuildManager::isUnlockEmptyResource(int level) const {
+    for (const JianZhuCfg& slot : rows<JianZhuCfg>()) {
+        if (slot.type == BUILD_TYPE_EMPTY_LOT && slot.lv_1 == level) return slot.id;
+    }
+    return std::nullopt;
+}
+
+const BuildLevelCfg* BuildManager::nextLevelOf(Int64 slot) const {
+    auto* record = getBuildDataById(slot);
+    return record ? buildLevel(record->type, Int64{record->lv} + 1) : nullptr;
+}
+
+std::optional<Int32> BuildManager::getTaskBuildObjByType(Int64 type) const {
+    const BuildData* highest = nullptr;
+    for (const BuildData& record : getBuildDatas()) {
+        if (record.type == type && record.lv > (highest ? highest->lv : 0)) highest = &record;
+    }
+    if (!highest) return std::nullopt;
+    return highest->id;
+}
+
+Int32 BuildManager::hasEmptyResource() const {
+    auto* lot = findBy(getBuildDatas(), &BuildData::type, UInt32{BUILD_TYPE_EMPTY_LOT});
+    return lot ? lot->id : 0;
+}
+
+bool BuildManager::isInQuickList(const BuildData& record, int list) const {
+    auto* type = getBuildingTypeCfg(record.type);
+    if (!type || !getBuildingCfgById(record.id)) return false;
+    switch (list) {
+        case ALL_BUILDINGS: return record.type == BUILD_TYPE_EMPTY_LOT || nextLevelOf(record.id);
+        case BASE_BUILDINGS: return type->kuaisu_jianzao == 1;
+        case RESOURCE_BUILDINGS: return type->kuaisu_jianzao == 2;
+        default: return false;
+    }
+}
+
+std::vector<BuildData> BuildManager::getQuickBuildInfo(int list) const {
+    std::vector<BuildData> records;
+    std::map<UInt16, bool> affordable;
+    for (const BuildData& record : getBuildDatas()) {
+        if (!isInQuickList(record, list)) continue;
+        records.push_back(record);
+        affordable[record.id] = record.type == BUILD_TYPE_EMPTY_LOT || checkCanUpgrade(nextLevelOf(record.id));
+    }
+    sortBy(
+        records, [](const BuildData& each) { return each.leftTime == 0; }, &BuildData::leftTime,
+        [&](const BuildData& each) { return !affordable[each.id]; }, &BuildData::lv, &BuildData::id);
+    return records;
+}
+
+BuildManager::HighestFactory BuildManager::getArmoryBuildMaxLevel() const {
+    HighestFactory highest;
+    for (const Int32 slot : std::span(FACTORIES).first(2)) {
+        if (levelOf(slot) > highest.level) highest = {levelOf(slot), slot};
+    }
+    return highest;
+}
+
+std::vector<BuildManager::Factory> BuildManager::getNewArmoryList() const {
+    auto* roleLevel = the<RoleManager>().getRoleUpLevelCfg();
+    std::vector<Factory> factories;
+    for (const Int32 slot : FACTORIES) {
+        Factory& factory = factories.emplace_back(Factory{.id = slot, .lv = levelOf(slot)});
+        if (factory.lv <= 0) continue;
+        factory.list = the<ArmoryManager>().getProduceUnitsByBuildId(slot);
+        sortBy(factory.list, descending([](const ProductionQueue::Entry& entry) { return entry.left().seconds(); }));
+        if (factory.list.empty() && roleLevel) factory.dl = roleLevel->shengChanDL;
+    }
+    sortBy(
+        factories, [](const Factory& each) { return each.dl <= 0; }, descending(&Factory::lv));
+    return factories;
+}
+
+int BuildManager::busyQueues() const {
+    return the<RoleManager>().record().jianZaoDL - getFreeListNum();
+}
+
+int BuildManager::queuesBought() const {
+    auto* level = the<RoleManager>().getRoleUpLevelCfg();
+    return the<RoleManager>().record().jianZaoDL - (level ? level->jianZaoDL : 0);
+}
+
+int BuildManager::queuesOnSale() const {
+    return the<VipManager>().privilege(&VIPdengjiCfg::Gongneng_3) - queuesBought();
+}
+
+bool BuildManager::moreQueuesExist() const {
+    return the<VipManager>().getMaxBuyBuildNum() > queuesBought();
+}
+
+BuildManager::Activity BuildManager::getBuildState() const {
+    Activity highest = Activity::Idle;
+    for (const BuildData& record : getBuildDatas()) {
+        if (record.leftTime > 0 && record.lv != 0)
+            highest = std::max(highest, activityOf(speedUpOffer(record.id).kind));
+    }
+    return highest;
+}
+
+bool BuildManager::checkProsperityInfo(Announce announce) const {
+    const auto& commander = the<CommanderManager>();
+    const int level = commander.getProsperityLevel(the<RoleManager>().record().fanRong).level;
+    if (level >= commander.getProsperityMaxLv()) return false;
+    const bool can = commander.checkNextCanActivate(level + 1);
+    if (announce == Announce::Yes) dispatchEvent(EventName::FRD_CAN_ACTIVE, can);
+    return can;
+}
+
+Int64 BuildManager::goldFor(const NotEnough& lacking) const {
+    double thousandths = 0;
+    for (const auto& [key, rate] : GOLD_RATES) {
+        const auto entry = lacking.find(key);
+        if (entry != lacking.end()) thousandths += static_cast<double>(entry->second.num) * commonSettings().*rate;
+    }
+    return std::llround(std::ceil(thousandths / 1000));
 }
 
 bool BuildManager::canBuildMineByType(Int64 type) const {
@@ -133,15 +264,36 @@ bool BuildManager::reqBuildUpgrade(UInt16 slot, Int16 type, Pay pay) {
     return request(order);
 }
 
+void BuildManager::reqCancelBuildUpgrade(UInt16 slot) {
+    request(BuildCancelUpgrateReq{.id = slot});
+}
+
+void BuildManager::reqSpeedUpUpgrade(UInt16 slot) {
+    request(BuildAccUpgrateReq{.id = slot});
+}
+
+void BuildManager::reqBuildDismantle(UInt16 slot) {
+    request(BuildDismantleReq{.id = slot});
+}
+
 void BuildManager::reqBuildAddQueue() {
     request(BuildAddQueueReq{});
 }
 
+void BuildManager::reqGetBuildAutoInfo() {
+    request(BuildAutoInfoReq{});
+}
+
+void BuildManager::reqBuildSetAuto(bool on) {
+    request(BuildAutoSetReq{.status = on});
+}
+
+void BuildManager::reqBuyAutoBuild() {
+    request(BuildAutoBuyReq{});
+}
+
 void BuildManager::offerQueue() {
-    const auto& role = the<RoleManager>();
-    auto* level = role.getRoleUpLevelCfg();
-    const int allowed = (level ? level->jianZaoDL : 0) + the<VipManager>().privilege(&VIPdengjiCfg::Gongneng_3);
-    if (role.record().jianZaoDL >= allowed) {
+    if (queuesOnSale() <= 0) {
         return the<AlertManager>().showPureTextTipsAlert(
             {.type = "BuildManager:reqBuildUpgrade", .text = getLang("build_buy_list_tips")});
     }

@@ -4,6 +4,7 @@
 
 #include "ovri/core/request.h"
 #include "ovri/data/Rate.h"
+#include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
 
 namespace ovri {
@@ -44,6 +45,22 @@ const FanRongDuLvLCfg* CommanderManager::getProsperityCfg(int level) const {
 
 const FanRongDuLvLCfg* CommanderManager::currentProsperityCfg() const {
     return getProsperityCfg(getProsperityLevel(the<RoleManager>().record().fanRong).level);
+}
+
+int CommanderManager::getProsperityMaxLv() const {
+    return largest(&FanRongDuLvLCfg::id);
+}
+
+bool CommanderManager::checkNextCanActivate(int level) const {
+    const PlayerData& role = the<RoleManager>().record();
+    auto* step = getProsperityCfg(level);
+    if (!step || level <= role.fanRongLv || role.fanRongMax < step->fanrongdu) return false;
+    const auto& buildings = the<BuildManager>();
+    return std::ranges::all_of(step->jianzhu, [&](const IdAmount& need) {
+        const auto [type, least] = need;
+        return type == FanRongDuLvLCfg::PROSPERITY ||
+               buildings.levelOf(buildings.getTaskBuildObjByType(type).value_or(0)) >= least;
+    });
 }
 
 void CommanderManager::reqChipSkillInfoReq() {

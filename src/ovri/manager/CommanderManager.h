@@ -29,6 +29,9 @@ public:
     const FanRongDuLvLCfg* getProsperityCfg(int level) const;
     /// The row of the level that is in effect for the player.
     const FanRongDuLvLCfg* currentProsperityCfg() const;
+    int getProsperityMaxLv() const;
+    /// Whether the player has the buildings and the prosperity for a level that he has not activated yet.
+    bool checkNextCanActivate(int level) const;
 
     void reqChipSkillInfoReq();
     const ChipSkill* getChipSkillInfo(Int64 skillId) const;

@@ -3,6 +3,8 @@
 #include "ovri/core/request.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/TeamTables.h"
+#include "ovri/event/EventName.h"
+#include "ovri/manager/BuildManager.h"
 
 namespace ovri {
 
@@ -28,6 +30,13 @@ void TeamManager::reqCorpsHelpInfo() {
 
 void TeamManager::reqCorpselfareInfoReq() {
     request(CorpsWelfareInfoReq{});
+}
+
+void TeamManager::reqCorpsHelp(UInt32 buildId, HelpType helpType) {
+    request(CorpsHelpReq{.buildId = buildId, .type = helpType});
+    if (helpType != HELP_BUILDING) return dispatchEvent(EventName::TECH_HELPED);
+    the<BuildManager>().markHelped(buildId);
+    dispatchEvent(EventName::BUILD_HELPED, buildId);
 }
 
 Bonuses TeamManager::getTechJiaCheng() const {

@@ -19,10 +19,14 @@ struct TeamState {
 /// The player's legion.
 class TeamManager : public Manager<TeamState> {
 public:
+    enum HelpType : UInt16 { HELP_BUILDING = 1, HELP_RESEARCH };
+
     void reqCorpsInfoReq();
     void reqCorpsApplyListReq();
     void reqCorpsHelpInfo();
     void reqCorpselfareInfoReq();
+    /// Asks the legion to shorten the upgrade of a slot, or the research of a technology.
+    void reqCorpsHelp(UInt32 buildId, HelpType helpType);
 
     const CorpsInfoRsp& legion() const { return _state.legion; }
     const std::vector<CorpsApplyMember>& applicants() const { return _state.applicants; }
