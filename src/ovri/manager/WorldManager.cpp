@@ -3,6 +3,7 @@
 #include "ovri/core/request.h"
 #include "ovri/data/ModelTables.h"
 #include "ovri/data/SceneryTables.h"
+#include "ovri/data/WorldTables.h"
 #include "ovri/manager/ResManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/net/Proto/Map.h"
@@ -20,11 +21,35 @@ void WorldManager::registerAll() {
     addEvent(EventName::TO_VIEW_PLAYERS, [this](const std::optional<Spot>& focus) { toViewPlayers(focus); });
     addEvent<TaskTroopRsp>([this](TaskTroopRsp& reply) { _state.troops = reply.troopList; });
     addEvent<GarrisonListRsp>([this](GarrisonListRsp& reply) {
-        if (reply.type == 0) _state.garrisons = reply.garrisonList;
+        if (reply.type == 0) _state.garrisons.replace(reply.garrisonList);
+    });
+    addEvent<GarrisonStateNotify>([this](GarrisonStateNotify& push) {
+        const auto isGone = [](const FriendGarrison& garrison) { return garrison.state == GARRISON_GONE; };
+        if (push.type == 0) _state.garrisons.merge(push.garrisonList, isGone);
     });
     addEvent<TeamInviteInfoRsp>([this](TeamInviteInfoRsp& reply) { _state.invitations = reply.infoList; });
-    addEvent<AtkAlarmRsp>([this](AtkAlarmRsp& reply) { _state.alarms = reply.alarmList; });
-    addEvent<RefugeeListRsp>([this](RefugeeListRsp& reply) { _state.refugees = reply.refugeeList; });
+    addEvent<AtkAlarmRsp>([this](AtkAlarmRsp& reply) {
+        _state.alarms.clear();
+        for (const AtkAlarmInfo& alarm : reply.alarmList) _state.alarms.push_back({alarm, now()});
+    });
+    addEvent<AtkAlarmNotify>([this](AtkAlarmNotify& push) {
+        for (const AtkAlarmInfo& alarm : push.alarmInfo) applyAlarm(alarm);
+    });
+    addEvent<RefugeeListRsp>([this](RefugeeListRsp& reply) { addRefugees(reply.refugeeList); });
+    addEvent<RefugeeBornNotify>([this](RefugeeBornNotify& push) { addRefugees(push.idList); });
+    addEvent<RefugeeRewardRsp>([this](RefugeeRewardRsp& reply) { std::erase(_state.refugees, reply.id); });
+}
+
+void WorldManager::applyAlarm(const AtkAlarmInfo& alarm) {
+    if (alarm.timeLeft != 0) return _state.alarms.push_back({alarm, now()});
+    std::erase_if(_state.alarms,
+                  [&](const Alarm& held) { return held.atkerId == alarm.atkerId && held.troopId == alarm.troopId; });
+}
+
+void WorldManager::addRefugees(std::span<const UInt32> ids) {
+    for (const UInt32 id : ids) {
+        if (std::ranges::count(_state.refugees, id) == 0) _state.refugees.push_back(id);
+    }
 }
 
 void WorldManager::initZuoBiaoCfg() {
@@ -61,6 +86,18 @@ void WorldManager::reqRefugeeList() {
     request(RefugeeListReq{});
 }
 
+void WorldManager::reqSetGarrisonState(Int64 id, GarrisonState state, Int16 gType, UInt32 pos) {
+    request(SetGarrisonStateReq{.id = id, .state = static_cast<UInt16>(state), .type = gType, .pos = pos});
+}
+
+void WorldManager::reqRepatriateGarrison(Int64 id, Int16 gType, UInt32 pos) {
+    request(RepatriateGarrisonReq{.id = id, .type = gType, .pos = pos});
+}
+
+void WorldManager::reqRefugeeReward(UInt32 id) {
+    request(RefugeeRewardReq{.id = id});
+}
+
 const ChangJingCfg* WorldManager::getSceneCfg(SceneId id) const {
     return row<ChangJingCfg>(static_cast<Int64>(id));
 }
@@ -87,6 +124,39 @@ const NanMinCfg* WorldManager::getNanMinById(Int64 refugeeId) const {
 
 const ZhuChengDongTaiCfg* WorldManager::getMoveCfg(Int64 groupId) const {
     return row<ZhuChengDongTaiCfg>(groupId);
+}
+
+const WanJiaJiDiCfg* WorldManager::getJiDiAvatarCfg(int prosperityLevel) const {
+    return row<WanJiaJiDiCfg>(prosperityLevel);
+}
+
+Int64 WorldManager::getKuangIdByPos(int position) const {
+    const Tile tile = WorldUtil::numToTile(position);
+    const auto* line = row<ZuoBiaoCfg>(tile.x);
+    return line ? line->objectAt(tile.y) : 0;
+}
+
+const KuangDianCfg* WorldManager::getPosInfo(int position) const {
+    return row<KuangDianCfg>(getKuangIdByPos(position));
+}
+
+std::optional<int> WorldManager::getKuangDianNearBy(int position, int lv, int maxLv, int maxLayer) const {
+    const auto inWorld = [](int coordinate) { return coordinate >= 0 && coordinate < GameDef::WORLD_MAX_TILE; };
+    const Tile centre = WorldUtil::numToTile(position);
+    for (int r = 1; r < maxLayer; ++r) {
+        // The ring's rows, then its columns: where each begins, and the way along it.
+        const std::pair<Tile, Tile> lines[] = {
+            {{-r, -r}, {1, 0}}, {{-r, r}, {1, 0}}, {{-r, -r}, {0, 1}}, {{r, -r}, {0, 1}}};
+        for (const auto& [start, step] : lines) {
+            for (int i = 0; i <= 2 * r; ++i) {
+                const Tile tile{centre.x + start.x + i * step.x, centre.y + start.y + i * step.y};
+                if (!inWorld(tile.x) || !inWorld(tile.y)) continue;
+                const auto* mine = getPosInfo(WorldUtil::tileToNum(tile));
+                if (mine && mine->lvl >= lv && mine->lvl <= maxLv) return WorldUtil::tileToNum(tile);
+            }
+        }
+    }
+    return std::nullopt;
 }
 
 int WorldManager::getSelfPos() const {

@@ -4,18 +4,32 @@
 
 #include "ovri/data/Spot.h"
 #include "ovri/manager/BaseManager.h"
+#include "ovri/manager/KeyedStore.h"
 #include "ovri/net/Proto/Invite.h"
 #include "ovri/net/Proto/Troop.h"
+#include "ovri/util/TimeLeft.h"
 #include "ovri/util/WorldUtil.h"
 
 namespace ovri {
 
 struct HangMuzuobiaoCfg;
+struct KuangDianCfg;
 struct MainZhuangShiWuCfg;
 struct MoXingCfg;
 struct NanMinCfg;
+struct WanJiaJiDiCfg;
 struct WuQizuobiaoCfg;
 struct ZhuChengDongTaiCfg;
+
+/// An enemy troop that is marching on the player.
+struct Alarm : AtkAlarmInfo {
+    double receiveTime = 0;  // on the device's clock
+
+    TimeLeft left() const { return TimeLeft::from(timeLeft, receiveTime); }
+};
+
+/// The `state` of a garrison.
+enum GarrisonState : Int16 { GARRISON_STANDING_BY, GARRISON_DEFENDING, GARRISON_GONE };
 
 struct WorldState {
     int lastPos = 0;
@@ -25,9 +39,9 @@ struct WorldState {
 
     std::unordered_set<int> occupied;  // position numbers
     std::vector<TaskTroopInfo> troops;
-    std::vector<FriendGarrison> garrisons;  // in the player's base
+    KeyedStore<FriendGarrison, &FriendGarrison::id> garrisons;  // in the player's base
     std::vector<InvitePlayerInfo> invitations;
-    std::vector<AtkAlarmInfo> alarms;
+    std::vector<Alarm> alarms;
     std::vector<UInt32> refugees;
 };
 
@@ -41,6 +55,14 @@ public:
     std::span<const MainZhuangShiWuCfg> getDecorateCfg() const;
     const NanMinCfg* getNanMinById(Int64 refugeeId) const;
     const ZhuChengDongTaiCfg* getMoveCfg(Int64 groupId) const;
+    const WanJiaJiDiCfg* getJiDiAvatarCfg(int prosperityLevel) const;
+
+    /// The id of what the map has at that position; 0 for nothing.
+    Int64 getKuangIdByPos(int position) const;
+    /// The mine at that position, if there is one.
+    const KuangDianCfg* getPosInfo(int position) const;
+    /// The position of the first mine of these levels, on square rings with a radius below `maxLayer`.
+    std::optional<int> getKuangDianNearBy(int position, int lv, int maxLv, int maxLayer = 10) const;
 
     /// The position number of the player's base.
     int getSelfPos() const;
@@ -68,15 +90,23 @@ public:
     void reqAlarmInfo();
     void reqRefugeeList();
 
+    // These change nothing until the server has answered.
+    void reqSetGarrisonState(Int64 id, GarrisonState state, Int16 gType = 0, UInt32 pos = 0);
+    void reqRepatriateGarrison(Int64 id, Int16 gType = 0, UInt32 pos = 0);
+    void reqRefugeeReward(UInt32 id);
+
     bool isOccupied(int position) const { return _state.occupied.contains(position); }
     const std::vector<TaskTroopInfo>& troops() const { return _state.troops; }
-    const std::vector<FriendGarrison>& garrisons() const { return _state.garrisons; }
+    const std::vector<FriendGarrison>& getGarrisonList() const { return _state.garrisons.all(); }
     const std::vector<InvitePlayerInfo>& invitations() const { return _state.invitations; }
-    const std::vector<AtkAlarmInfo>& alarms() const { return _state.alarms; }
-    const std::vector<UInt32>& refugees() const { return _state.refugees; }
+    /// In the order of their arrival. One whose time is up stays until the server withdraws it.
+    const std::vector<Alarm>& getAlarmList() const { return _state.alarms; }
+    const std::vector<UInt32>& getNanMingList() const { return _state.refugees; }
 
 private:
     void registerAll() override;
+    void applyAlarm(const AtkAlarmInfo& alarm);
+    void addRefugees(std::span<const UInt32> ids);
     void toViewPlayers(const std::optional<Spot>& focus);
 };
 

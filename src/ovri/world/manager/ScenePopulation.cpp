@@ -80,7 +80,7 @@ void SceneManager::initDecorate() {
 }
 
 void SceneManager::initNanMin() {
-    for (const UInt32 id : the<WorldManager>().refugees()) {
+    for (const UInt32 id : the<WorldManager>().getNanMingList()) {
         const auto* refugee = the<WorldManager>().getNanMinById(id);
         if (refugee) addObj<NanMinBuilding>({God::NAN_MIN_BUILDING, id, refugee->start_pos}, *refugee);
     }

@@ -15,6 +15,9 @@ public:
     void showTouchEffect() override;
     void setNameVisible(NameShowing showing) override;
 
+protected:
+    void toOpen() override;
+
 private:
     void showSign();
     bool isMine() const;

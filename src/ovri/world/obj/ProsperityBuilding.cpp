@@ -4,6 +4,7 @@
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/module/screens.h"
 
 namespace ovri {
 namespace {
@@ -52,6 +53,10 @@ void ProsperityBuilding::raiseFlags(Point centre, int count) {
 
 void ProsperityBuilding::setNameVisible(NameShowing showing) {
     _nameContainer->setVisible(showing.visible || showing.alwaysShow);
+}
+
+void ProsperityBuilding::toOpen() {
+    open("ProsperityMod");
 }
 
 void ProsperityBuilding::setAvatarFilter(double brightness) {

@@ -15,6 +15,7 @@ public:
 private:
     void raiseFlags(Point centre, int count);
     void setAvatarFilter(double brightness) override;
+    void toOpen() override;
 
     std::vector<Ref<Picture>> _flags;
 };
