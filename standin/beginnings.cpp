@@ -58,7 +58,7 @@ std::vector<BuildData> veteranBase() {
         if (slot.lv_1 > VETERAN_CONTROL_LEVEL) continue;
         const bool hasMine = !slot.change.empty() && slot.id % EMPTY_LOT_EVERY != 0;
         const Int32 type = hasMine ? slot.change[slot.id % slot.change.size()] : slot.type;
-        base.push_back(building(slot, type, veteranLevelOf(slot)));
+        base.push_back(building(slot, type, type == BUILD_TYPE_EMPTY_LOT ? 1 : veteranLevelOf(slot)));
     }
     return base;
 }

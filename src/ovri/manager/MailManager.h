@@ -8,6 +8,8 @@ namespace ovri {
 struct MailState {
     std::vector<MailBrief> mails;
     std::vector<ReportBrief> reports;
+    int scoutReports = 0;  // since the last quiz
+    int scoutLimit = 0;
 };
 
 /// The player's mails and reports.
@@ -15,12 +17,17 @@ class MailManager : public Manager<MailState> {
 public:
     void reqGetMailInfo();
     void reqGetReportBriefInfo();
+    void reqScout(int position);
+    /// False once after every 30 to 50 scout reports: the player must then show that he is no program.
+    bool checkCanDetect();
 
     const std::vector<MailBrief>& mails() const { return _state.mails; }
     const std::vector<ReportBrief>& reports() const { return _state.reports; }
 
 private:
     void registerAll() override;
+    void setUp() override { restartScoutCount(); }
+    void restartScoutCount();
 };
 
 }  // namespace ovri

@@ -3,6 +3,7 @@
 #include "ovri/core/request.h"
 #include "ovri/data/ModelTables.h"
 #include "ovri/data/SceneryTables.h"
+#include "ovri/data/ScoutTables.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/ResManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -19,6 +20,8 @@ constexpr double PRELOAD_INTERVAL = 0.1;
 
 void WorldManager::registerAll() {
     addEvent(EventName::TO_VIEW_PLAYERS, [this](const std::optional<Spot>& focus) { toViewPlayers(focus); });
+    addEvent<MapViewPlayerRsp>([this](MapViewPlayerRsp& reply) { noteMines(reply.mapMineDataList); });
+    addEvent<MapViewMineNotify>([this](MapViewMineNotify& push) { noteMines(push.mapMineDataList); });
     addEvent<TaskTroopRsp>([this](TaskTroopRsp& reply) { _state.troops = reply.troopList; });
     addEvent<GarrisonListRsp>([this](GarrisonListRsp& reply) {
         if (reply.type == 0) _state.garrisons.replace(reply.garrisonList);
@@ -64,6 +67,27 @@ void WorldManager::initZuoBiaoCfg() {
     for (const int dx : {-1, 0, 1}) {
         for (const int dy : {-1, 0, 1}) occupy(boss.x + dx, boss.y + dy);
     }
+}
+
+void WorldManager::noteMines(std::span<const MapMineData> mines) {
+    for (const MapMineData& mine : mines) {
+        const auto position = static_cast<int>(mine.pos);
+        _state.ownMines.erase(position);
+        if (std::ranges::count(mine.idList, the<RoleManager>().getRoleId().value_or(0)))
+            _state.ownMines.insert(position);
+    }
+}
+
+void WorldManager::reqBaseRelocate(int position, Relocation useType) {
+    request(BaseRelocateReq{.pos = static_cast<UInt32>(position), .useType = static_cast<UInt16>(useType)});
+}
+
+void WorldManager::reqPlayerDetail(Int64 playerId) {
+    request(MapPlayerDetailReq{playerId});
+}
+
+const ZhenchaXiaohaoCfg* WorldManager::getDetectCostCfg(int level) const {
+    return row<ZhenchaXiaohaoCfg>(level);
 }
 
 void WorldManager::reqTaskTroop() {

@@ -15,10 +15,12 @@ namespace ovri {
 struct HangMuzuobiaoCfg;
 struct KuangDianCfg;
 struct MainZhuangShiWuCfg;
+struct MapMineData;
 struct MoXingCfg;
 struct NanMinCfg;
 struct WanJiaJiDiCfg;
 struct WuQizuobiaoCfg;
+struct ZhenchaXiaohaoCfg;
 struct ZhuChengDongTaiCfg;
 
 /// An enemy troop that is marching on the player.
@@ -38,6 +40,7 @@ struct WorldState {
     bool resourcePreloaded = false;
 
     std::unordered_set<int> occupied;  // position numbers
+    std::unordered_set<int> ownMines;  // where the player's troops gather, as last seen
     std::vector<TaskTroopInfo> troops;
     KeyedStore<FriendGarrison, &FriendGarrison::id> garrisons;  // in the player's base
     std::vector<InvitePlayerInfo> invitations;
@@ -71,6 +74,12 @@ public:
     void setLastPos(int position) { _state.lastPos = position; }
     /// Goes to a scene. From one map to another only the view travels, and without a tile nothing does.
     void changeScene(SceneId id, std::optional<Tile> tile = {});
+
+    enum class Relocation : UInt16 { Gold, Item };
+    void reqBaseRelocate(int position, Relocation useType);
+    void reqPlayerDetail(Int64 playerId);
+    const ZhenchaXiaohaoCfg* getDetectCostCfg(int level) const;
+    bool isMyMine(int position) const { return _state.ownMines.contains(position); }
 
     /// The tutorial holds the camera: drags do nothing.
     void lockMap(bool locked) { _state.locked = locked; }
@@ -107,6 +116,7 @@ private:
     void registerAll() override;
     void applyAlarm(const AtkAlarmInfo& alarm);
     void addRefugees(std::span<const UInt32> ids);
+    void noteMines(std::span<const MapMineData> mines);
     void toViewPlayers(const std::optional<Spot>& focus);
 };
 

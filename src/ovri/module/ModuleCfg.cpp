@@ -45,7 +45,7 @@ constexpr ModuleRow ROWS[] = {
     {"WarCenterRewardMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
 
     // Buildings
-    {"BuildCircleMod", nullptr, FRAME_LAYER, KEPT, Silent, 1003},
+    {"BuildCircleMod", screen<class BuildCircleModule>, FRAME_LAYER, KEPT, Silent, 1003},
     {"BuildMod", nullptr, FRAME_LAYER, 1, Silent},
     {"SelectBuildMod", nullptr, FRAME_LAYER},
     {"QuickBuildMod", nullptr, FRAME_LAYER},

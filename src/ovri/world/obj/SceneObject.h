@@ -10,6 +10,9 @@ struct NameShowing {
     bool alwaysShow = false;  // the player's option
 };
 
+/// How much the plate of a map object tells: all while the ring menu is open on it.
+enum class NameType { Full = 1, Short };
+
 /// Whatever the scene manager places, culls and orders in depth. Out of view it has no parent and its actions pause,
 /// but it lives on, with its timers, until it is disposed.
 class SceneObject : public Node {
@@ -21,6 +24,7 @@ public:
     /// Its depth, asked whenever it comes into view: what stands lower is drawn in front.
     virtual double getLayerIndex() const { return -y(); }
     virtual void setNameVisible(NameShowing /*showing*/) {}
+    virtual void setNameType(NameType /*type*/) {}
 };
 
 }  // namespace ovri

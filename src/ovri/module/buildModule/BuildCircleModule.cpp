@@ -1,0 +1,159 @@
+#include "ovri/module/buildModule/BuildCircleModule.h"
+
+#include "ovri/data/ModelTables.h"
+#include "ovri/manager/AudioManager.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/manager/WorldManager.h"
+#include "ovri/module/common/language.h"
+#include "ovri/net/Proto/Map.h"
+#include "ovri/util/Angles.h"
+#include "ovri/world/manager/SceneManager.h"
+#include "widgets/Bar.h"
+#include "widgets/UIPushButton.h"
+#include "widgets/UIRichText.h"
+
+namespace ovri {
+namespace {
+
+constexpr double RADIUS = 105, PLATE_Y = 55;
+constexpr double POP_TIME = 0.1, POP_SCALE = 1.23, REST_SCALE = 1.13;
+constexpr double ABOVE_ALL_OBJECTS = 99'999'999, BELOW_ALL_SCREENS = -1;
+
+int soundOf(Int64 buildingType) {
+    switch (buildingType) {
+        case BUILD_TYPE_CONTROL: return 3008;
+        case GameDef::BUILD_TYPE_IRON: return 3050;
+        case GameDef::BUILD_TYPE_COPPER: return 3028;
+        case GameDef::BUILD_TYPE_OIL: return 3064;
+        case GameDef::BUILD_TYPE_GUI: return 3032;
+        default: return CLICK_SOUND;
+    }
+}
+
+Point middleOf(const JianZhuCfg& slot) {
+    auto* type = the<BuildManager>().getBuildingTypeCfg(the<BuildManager>().typeOf(slot.id));
+    auto* model = type ? the<WorldManager>().getAvatarCfg(type->model_id) : nullptr;
+    return Point{slot.coordinate[0], slot.coordinate[1]} - (model ? model->centerPos : Spot{});
+}
+
+void setNameOfObject(int pos, NameType type) {
+    if (auto* object = the<SceneManager>().getObj(pos)) object->setNameType(type);
+}
+
+}  // namespace
+
+BuildCircleModule::BuildCircleModule() {
+    _root->setCascade(true);
+    put<Picture>(_root, {.file = "image/build/build_bg.png"});
+    _coordinates = putPlate(PLATE_Y);
+    _name = putPlate(-PLATE_Y);
+    _name->setText(getLang("world_empty"));
+    _prosperityBar = put<Bar>(_root, {.y = -29, .width = 110, .height = 18});
+    _prosperityText = put<UIRichText>(_root, {.size = 15, .y = -20, .anchor = BOTTOM_CENTER});
+
+    // It only watches: the scene below still scrolls, and a tap on another building opens the ring there.
+    _catcher = placed<Node>({.width = display::width(), .height = display::height(), .anchor = BOTTOM_LEFT});
+    _catcher->setSwallow(false);
+    _catcher->onTouch([this](const Touch& touch) {
+        if (touch.phase == Phase::Began) _buttonTouched = false;
+        if (touch.phase == Phase::Ended && !_buttonTouched) close();
+        return true;
+    });
+}
+
+void BuildCircleModule::dispose() {
+    _catcher->dispose();
+    UIModule::dispose();
+}
+
+Ref<Label> BuildCircleModule::putPlate(double y) {
+    const auto plate = put<Picture>(
+        _root, {.file = "image/wildWorld/name_bg.png", .stretch = true, .y = y, .width = 100, .height = 25});
+    plate->setCascade(true);
+    return put<Label>(plate, {.size = 18, .x = plate->width() / 2, .y = plate->height() / 2});
+}
+
+void BuildCircleModule::registerAll() {
+    addEvent<MapPlayerDetailRsp>([this](MapPlayerDetailRsp& reply) { showDetails(reply.mapViewData); });
+    addEvent(EventName::REFRESH_WORLD_ICON, [this] {
+        if (!_root->inScene()) close();  // it went with the old scene
+    });
+}
+
+void BuildCircleModule::doLoad(const LoadData& data) {
+    const auto* subject = data.as<BuildCircleData>();
+    _subject = subject ? *subject : BuildCircleData{};
+    auto* slot = the<BuildManager>().getBuildingCfgById(_subject.id);
+    if (!isOnMap() && !slot) return close();
+
+    layer(LAYER::PLOT_LAYER).add(_catcher, BELOW_ALL_SCREENS);
+    showLabels();
+    if (showsBase()) the<WorldManager>().reqPlayerDetail(_subject.info->playerId);
+    if (isOnMap()) setNameOfObject(_subject.pos, NameType::Full);
+    placeButtons();
+
+    the<SceneManager>().getObjContainer().add(_root, ABOVE_ALL_OBJECTS);
+    _root->setPosition(isOnMap() ? the<WorldUtil>().numToPix(_subject.pos) : middleOf(*slot));
+    popIn();
+    playAudio(isOnMap() ? CLICK_SOUND : soundOf(the<BuildManager>().typeOf(_subject.id)));
+}
+
+void BuildCircleModule::doUnLoad(const LoadData&, Unload) {
+    if (isOnMap()) setNameOfObject(_subject.pos, NameType::Short);
+    _catcher->detach();
+    _root->stopTree();
+}
+
+void BuildCircleModule::showLabels() {
+    const Tile tile = WorldUtil::numToTile(_subject.pos);
+    _coordinates->setText(join(tile.x, ", ", tile.y));
+    _coordinates->parent()->setVisible(isOnMap());
+    _name->parent()->setVisible(isOnMap() && !_subject.info);
+    _prosperityText->setVisible(false);
+    _prosperityBar->setVisible(false);
+}
+
+void BuildCircleModule::showDetails(const MapViewData& base) {
+    if (!showsBase() || base.playerId != _subject.info->playerId) return;  // a late answer about another base
+    _subject.info = {MapObjectInfo::PLAYER, base.playerName, base.lv, base.playerId, base.junTuanId};
+    _prosperityText->setString(getLang("world_fanRong", base.fanRong, base.fanRongMax), 15);
+    _prosperityText->setVisible(true);
+    _prosperityBar->setPercent(percent(base.fanRong, base.fanRongMax));
+    _prosperityBar->setVisible(true);
+}
+
+void BuildCircleModule::placeButtons() {
+    for (const Key& key : _keys) key.place->detach();
+    std::size_t used = 0;
+    for (const auto [operation, angle] : ringButtonsOf(_subject)) {
+        auto* row = the<BuildManager>().getBuildingOperateCfg(operation);
+        if (!row) continue;
+        const String picture = join("image/build/build_icon_", row->pic_id, ".png");
+        if (used == _keys.size()) {
+            const auto place = placed<Node>({.name = join("btn", used + 1)});
+            _keys.push_back({place, put<UIPushButton>(place, {.skin = picture})});
+            place->forTree([](Node& node) { node.setCascade(true); });
+        }
+        const auto& [place, button] = _keys[used++];
+        _root->add(place);
+        place->setPosition(getRotationPoint(angle, {RADIUS, 0}));
+        button->setName(std::to_string(operation));
+        button->setButtonImageAll(picture);
+        button->removeAllListeners();
+        button->onButtonPressed([this] { _buttonTouched = true; });
+        button->onButtonClicked([this, id = operation] {
+            runRingOperation(id, _subject);
+            close();
+        });
+    }
+}
+
+void BuildCircleModule::popIn() {
+    _root->setOpacity(0);
+    _root->setScale(1);
+    _root->run(sequence({together({fadeIn(POP_TIME), scaleTo(POP_TIME, POP_SCALE)}), scaleTo(POP_TIME, REST_SCALE)}));
+}
+
+SCREEN(BuildCircleModule)
+
+}  // namespace ovri
