@@ -21,11 +21,15 @@ const MessageType& named(std::string_view name) {
     return *type;
 }
 
+void readInto(AnyMessage& message, std::string_view json) {
+    parseJson(json.empty() ? "{}" : json, message.fields(), [&](const JsonFault& fault) {
+        throw Error(String(message.type().name) + (fault.path.empty() ? "" : ".") + fault.path + ": " + fault.problem);
+    });
+}
+
 String frameOf(const MessageType& type, std::string_view json) {
     AnyMessage message(type);
-    parseJson(json.empty() ? "{}" : json, message.fields(), [&](const JsonFault& fault) {
-        throw Error(String(type.name) + (fault.path.empty() ? "" : ".") + fault.path + ": " + fault.problem);
-    });
+    readInto(message, json);
     std::optional<String> frame = encodeFrame(type.opcode, message.data());
     if (!frame) throw Error(String(type.name) + " is too long for the wire");
     return *frame;
@@ -106,6 +110,21 @@ std::vector<String> GameServer::sent() {
 
 std::vector<String> GameServer::bytes() {
     return drain(_received, asHexLine);
+}
+
+bool GameServer::takeSent(std::string_view name, std::string_view json) {
+    const MessageType& type = named(name);
+    frameOf(type, json);  // refuses a misspelt field, whatever has arrived
+    const auto match = std::ranges::find_if(_received, [&](const NetFrame& frame) {
+        std::optional<AnyMessage> message = frame.opcode == type.opcode ? decode(frame) : std::nullopt;
+        if (!message) return false;
+        const String asSent = writeJson(message->fields());
+        readInto(*message, json);
+        return writeJson(message->fields()) == asSent;
+    });
+    if (match == _received.end()) return false;
+    _received.erase(match);
+    return true;
 }
 
 void GameServer::accept(std::unique_ptr<TcpClient> socket) {

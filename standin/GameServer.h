@@ -56,6 +56,8 @@ public:
     std::vector<String> sent();
     /// "0a 00 ..." for each frame.
     std::vector<String> bytes();
+    /// The oldest message of that name whose fields have the values that the JSON names; false if there is none.
+    bool takeSent(std::string_view name, std::string_view json);
     /// Only the messages of one kind; the others stay.
     template <class M>
     std::vector<M> sent() {

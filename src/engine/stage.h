@@ -7,7 +7,7 @@
 #include "engine/roster.h"
 #include "engine/touchrouter.h"
 
-// What stands behind Node. Only the engine includes this.
+// What stands behind Node. Only the engine includes this, and the driver, which looks behind the scenes.
 
 namespace ovri {
 

@@ -143,6 +143,13 @@ std::size_t Label::shownRows() const {
     return static_cast<std::size_t>(std::min<double>(_typeset.rows().size(), fitting));
 }
 
+Rect Label::inkBox() const {
+    const double step = lineHeight(_fontSize), lines = shownRows() * step, leading = step - _fontSize;
+    const double top = height() - (height() - lines) * shareBefore(_verticalAlign);
+    const double widest = _typeset.widest();
+    return {(width() - widest) * shareBefore(_align), top - lines + leading / 2, widest, lines - leading};
+}
+
 void Label::paintRows(Painter& painter, const Pass& pass) const {
     const auto rows = std::span(_typeset.rows()).first(shownRows());
     const double step = lineHeight(_fontSize);

@@ -56,6 +56,10 @@ public:
     /// Sets the box; a side of 0 follows the text. Lines beyond a set height are left out, but never the first.
     void setSize(Size box) override;
 
+    /// The part of the box that the letters take.
+    Rect inkBox() const;
+    bool leavesLinesOut() const { return shownRows() < _typeset.rows().size(); }
+
     void applyGray(bool gray) override;
     String shownText() const override { return text(); }
 

@@ -45,6 +45,16 @@ bool TouchRouter::routeWheel(Point at, double turn) {
     return false;
 }
 
+std::vector<const Node*> TouchRouter::swallowersAt(Point at) const {
+    std::vector<Receiver> receivers;
+    collect({&_root, nullptr}, {}, at, receivers);
+    std::vector<const Node*> swallowers;
+    for (const auto [node, view] : receivers) {
+        if (node->_swallow) swallowers.push_back(node);
+    }
+    return swallowers;
+}
+
 void TouchRouter::cancel(const Node& node) {
     if (const Ref<Hold> hold = holdOf(node)) hold->cancelled = true;
 }

@@ -17,6 +17,9 @@ public:
     /// True if a node at that place has followed it.
     bool routeWheel(Point at, double turn);
 
+    /// The nodes that would keep a touch at that place from those behind them, if they claimed it; front-most first.
+    std::vector<const Node*> swallowersAt(Point at) const;
+
     /// Cancelling only marks: the holder hears of it once the running handler has returned.
     void cancel(const Node& node);
     void cancelAll();

@@ -13,23 +13,22 @@ Rect holeOf(const Shield::Options& options) {
     return {corner.x, corner.y, size.width, size.height};
 }
 
-bool strictlyInside(const Rect& rect, Point at) {
-    return at.x > rect.x && at.x < rect.right() && at.y > rect.y && at.y < rect.top();
-}
-
 }  // namespace
 
-Shield::Shield(const Options& options) {
+Shield::Shield(const Options& options) : _hole(holeOf(options)) {
     setSize(screenSize());
-    const Rect hole = holeOf(options);
     if (options.dim > 0 && options.shape.empty()) {
         put<ColourLayer>(*this, {.opacity = options.dim});
     } else if (options.dim > 0) {
         auto cover = put<Canvas>(*this, {.x = width() / 2, .y = height() / 2});
         cover->fill(BLACK, options.dim);
-        cover->erase(options.shape, hole.centre(), hole.size());
+        cover->erase(options.shape, _hole.centre(), _hole.size());
     }
-    onTouch(options.filter ? options.filter : [hole](const Touch& touch) { return !strictlyInside(hole, touch.at); });
+    onTouch(options.filter ? options.filter : [this](const Touch& touch) { return !inHole(touch.at); });
+}
+
+bool Shield::inHole(Point at) const {
+    return at.x > _hole.x && at.x < _hole.right() && at.y > _hole.y && at.y < _hole.top();
 }
 
 }  // namespace ovri

@@ -19,6 +19,11 @@ public:
     };
 
     explicit Shield(const Options& options);
+
+    bool inHole(Point at) const;
+
+private:
+    Rect _hole;
 };
 
 }  // namespace ovri

@@ -13,6 +13,7 @@
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/net/NetSocket.h"
+#include "ovri/world/manager/SceneManager.h"
 #include "standin/StandIn.h"
 #include "tools/drive/FakePhone.h"
 
@@ -23,6 +24,7 @@ constexpr Size TALL_PHONE{640, 1136};
 constexpr Date FIRST_MORNING{.year = 2026, .month = 3, .day = 10, .hour = 9, .minute = 5};
 constexpr double ONE_WAY_SECONDS = 0.1;  // a connection is read every 0.08 s
 constexpr double LIST_SECONDS = 3, LOGIN_SECONDS = 120;
+constexpr Point ABOVE_THE_FOOT{0, 12};
 constexpr std::size_t KEPT_LOG_LINES = 100'000;
 
 String makeDeviceFolder() {
@@ -93,6 +95,13 @@ GameServer& Driver::server() {
 void Driver::order(Callback order) {
     order();
     _orders.push_back(std::move(order));
+}
+
+void Driver::cue(const String& name, const String& json) {
+    if (account.empty()) throw DriveError("log in, or name an account");
+    Worlds& worlds = standIn().worlds;
+    worlds.cue(name, json, worlds.of(account));
+    if (_launched) settle();
 }
 
 void Driver::answer(const String& request, const String& reply, const String& json) {
@@ -171,14 +180,15 @@ void Driver::start() {
     waitUntil([] { return !visibleControls("server").empty() || the<AlertManager>().hasAlert(); }, LIST_SECONDS);
 }
 
-void Driver::login(const String& account) {
+void Driver::login(const String& name) {
+    account = name;
     if (!_launched) start();
     if (!isOpen("LoginMod")) throw DriveError("the login screen is not open");
     const auto& alerts = the<AlertManager>();
     if (!alerts.hasAlert()) {
         if (!visibleControls("account").empty()) {
             tap("account");
-            type(account);
+            type(name);
         }
         tap("login");
     }
@@ -259,7 +269,10 @@ void Driver::tap(Point at) {
 }
 
 void Driver::tap(std::string_view textOrName, int nth) {
-    tap(placeOf(textOrName, nth));
+    placeOf(textOrName, nth);
+    const auto places = reachableControls(textOrName);
+    if (nth > std::ssize(places)) throw DriveError(join(textOrName, " is covered by ", coverOf(textOrName)));
+    tap(places[nth - 1]);
 }
 
 Point Driver::placeOf(std::string_view textOrName, int nth) {
@@ -268,6 +281,19 @@ Point Driver::placeOf(std::string_view textOrName, int nth) {
     if (places.empty()) throw DriveError(join("nothing on the screen is called ", textOrName));
     if (nth < 1 || nth > std::ssize(places)) throw DriveError(join("only ", places.size(), " are called ", textOrName));
     return places[nth - 1];
+}
+
+void Driver::tapBuilding(const String& id) {
+    auto* scene = game().started() ? installed<SceneManager>() : nullptr;
+    const SceneObject* object = scene ? scene->getObj(id) : nullptr;
+    if (!object) throw DriveError("the scene has no object " + id);
+    scene->stopBreath();
+    scene->focusToPt(object->position() * scene->getScale());
+    scene->renderObjs();
+
+    const Point at = object->toWorld(ABOVE_THE_FOOT);
+    if (const String cover = coverAt(at); !cover.empty()) throw DriveError(join(id, " is covered by ", cover));
+    tap(at);
 }
 
 void Driver::drag(Point from, Point to, double seconds) {
@@ -295,7 +321,9 @@ std::vector<String> Driver::texts() {
 }
 
 bool Driver::sees(std::string_view part) {
-    return std::ranges::any_of(texts(), [part](const String& text) { return text.find(part) != String::npos; });
+    return std::ranges::any_of(texts(), [wanted = withoutBlanks(part)](const String& text) {
+        return withoutBlanks(text).find(wanted) != String::npos;
+    });
 }
 
 std::vector<String> Driver::sounds() {

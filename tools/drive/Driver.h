@@ -44,7 +44,7 @@ public:
     /// On to the login screen, with its server list.
     void start();
     /// On to the main city, as a player does it. The error brings the tip or alert that ended the login.
-    void login(const String& account);
+    void login(const String& name);
     /// For tests of what needs no role: an empty screen and a bare connection to the stand-in server.
     void skipLogin();
     /// Does the work of the loading bar, for those who do not log in: all services, and the sheets of pictures.
@@ -69,9 +69,13 @@ public:
     void move(Point to, int finger = 0);
     void release(Point at, int finger = 0);
     void tap(Point at);
-    /// Taps the visible control with that text or name; see visibleControls() for the order.
+    /// Taps the visible control with that text or name; see visibleControls() for the order. One that something
+    /// covers is an error.
     void tap(std::string_view textOrName, int nth = 1);
+    /// Where that control is, covered or not.
     Point placeOf(std::string_view textOrName, int nth = 1);
+    /// Brings the scene's object of that id, such as a slot of the home base, into view and taps it.
+    void tapBuilding(const String& id);
     void drag(Point from, Point to, double seconds);
     /// Puts the text into the open entry line and confirms it.
     void type(String text);
@@ -80,7 +84,7 @@ public:
     // The player's eyes and ears
 
     std::vector<String> texts();
-    /// Whether a visible text contains this one.
+    /// Whether a text that no window covers contains this one, blanks aside.
     bool sees(std::string_view part);
     /// The files played since the last time.
     std::vector<String> sounds();
@@ -93,6 +97,10 @@ public:
     /// What the web services have been asked since the last time: "METHOD PATH?QUERY".
     std::vector<String> http();
     GameServer& server();
+    /// The account of the last login, unless another has been named since.
+    String account;
+    /// Has the stand-in do something to that account: see Worlds::onCue().
+    void cue(const String& name, const String& json = {});
     /// From now on this request gets that reply, or none. They hold through every restart.
     void answer(const String& request, const String& reply, const String& json = {});
     void silent(const String& request);

@@ -12,11 +12,25 @@ struct SeenText {
     String text;
 };
 
-/// From the top down, then from the left.
+/// Without those that a window covers. From the top down, then from the left.
 std::vector<SeenText> visibleTexts();
 
-/// The middles of the visible nodes that show this text or have this name: the front-most screen first, and within a
-/// screen from the top down, then from the left.
+/// The middles of the visible nodes that have this name or, blanks aside, show this text: the front-most screen first,
+/// and within a screen from the top down, then from the left.
 std::vector<Point> visibleControls(std::string_view textOrName);
+/// Those of them that a tap would reach.
+std::vector<Point> reachableControls(std::string_view textOrName);
+/// Whether an action is at work on one of them, or on what holds it.
+bool isAnimated(std::string_view textOrName);
+
+/// What keeps a tap from such a control, or from the scene at that place; empty if nothing does.
+String coverOf(std::string_view textOrName);
+String coverAt(Point at);
+
+/// The open screens, the lowest first, then "alert TYPE" for each alert and tooltip.
+std::vector<String> screensAndAlerts();
+
+/// Keys are written "购 买".
+String withoutBlanks(std::string_view text);
 
 }  // namespace ovri

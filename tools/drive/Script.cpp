@@ -9,42 +9,13 @@
 #include "ovri/util/findBy.h"
 #include "standin/GameServer.h"
 #include "tools/drive/FakePhone.h"
+#include "tools/drive/Words.h"
+#include "tools/drive/checks.h"
 
 namespace ovri {
 namespace {
 
 using Lines = std::vector<String>;
-
-/// The rest of a command's line, taken word by word.
-class Words {
-public:
-    explicit Words(std::string_view line) : _rest(trimmed(line)) {}
-
-    String word() {
-        if (_rest.empty()) throw DriveError("something is missing");
-        const std::size_t end = std::min(_rest.find(' '), _rest.size());
-        return String(std::exchange(_rest, trimmed(_rest.substr(end))).substr(0, end));
-    }
-
-    double number() {
-        const String text = word();
-        const auto value = parseNumber(text);
-        if (!value || std::abs(*value) > 1e7) throw DriveError(text + " is no number that fits here");
-        return *value;
-    }
-
-    double seconds() {
-        const double value = number();
-        if (value < 0) throw DriveError("time does not run backwards");
-        return value;
-    }
-
-    Point point() { return {number(), number()}; }
-    String rest() { return String(std::exchange(_rest, {})); }
-
-private:
-    std::string_view _rest;
-};
 
 Date parseDate(const String& text) {
     Date date;
@@ -72,17 +43,29 @@ String parseHex(String text) {
     return bytes;
 }
 
-/// "X Y", "NAME" or "NAME #2".
-void tap(Driver& driver, const String& target) {
+/// "X Y", "building 101", "NAME" or "NAME #2". Like a player, it waits a little for what is on its way.
+void tap(Driver& driver, String target) {
     if (const auto words = split(target, " ", Empty::Drop); words.size() == 2) {
         const auto x = parseNumber(words[0]), y = parseNumber(words[1]);
         if (x && y) return driver.tap({*x, *y});
+        if (words[0] == "building") return driver.tapBuilding(words[1]);
     }
     if (target.empty()) throw DriveError("expected a place or a name");
     const std::size_t mark = target.rfind(" #");
-    const auto nth = mark == String::npos ? std::nullopt : parseInteger(target.substr(mark + 2));
-    if (!nth) return driver.tap(target);
-    driver.tap(target.substr(0, mark), static_cast<int>(*nth));
+    const auto number = mark == String::npos ? std::nullopt : parseInteger(target.substr(mark + 2));
+    if (number) target.resize(mark);
+    const int nth = static_cast<int>(number.value_or(1));
+
+    driver.game();
+    std::vector<Point> before;
+    driver.waitUntil(
+        [&] {
+            const auto places = reachableControls(target);
+            const bool stands = std::exchange(before, places) == places || !isAnimated(target);
+            return std::ssize(places) >= nth && stands;
+        },
+        PATIENCE);
+    driver.tap(target, nth);
 }
 
 void key(Driver& driver, const String& name) {
@@ -119,10 +102,23 @@ String knownScreen(Driver& driver, String name) {
     return name;
 }
 
+/// A screen may read its data as several kinds: a field is misspelt when it fits none of them.
 void openScreen(Driver& driver, Words& words) {
     const String name = knownScreen(driver, words.word());
-    open(name, LoadData::fromJson(words.rest()));
+    const auto misfits = std::make_shared<std::optional<std::vector<JsonFault>>>();
+    open(name, LoadData::fromJson(words.rest(), [misfits](std::vector<JsonFault> faults) {
+             if (*misfits) {
+                 std::erase_if(faults, [&](const JsonFault& fault) {
+                     return !findBy(**misfits, &JsonFault::column, fault.column) &&
+                            !findBy(**misfits, &JsonFault::path, "");
+                 });
+             }
+             *misfits = std::move(faults);
+         }));
     driver.step();
+    if (!*misfits || (*misfits)->empty()) return;
+    close(name);
+    throw DriveError(join(name, " cannot use ", (*misfits)->front().path, ": ", (*misfits)->front().problem));
 }
 
 String oneLine(std::string_view text) {
@@ -171,6 +167,8 @@ constexpr Command COMMANDS[] = {
     {"raw",        [](Driver& d, Words& w) { connected(d).raw(parseHex(w.rest())); d.settle(); }},
     {"answer",     [](Driver& d, Words& w) { const String req = w.word(), rsp = w.word(); d.answer(req, rsp, w.rest()); }},
     {"silent",     [](Driver& d, Words& w) { d.silent(w.word()); }},
+    {"account",    [](Driver& d, Words& w) { d.account = w.rest(); }},
+    {"cue",        [](Driver& d, Words& w) { const String name = w.word(); d.cue(name, w.rest()); }},
     {"cut",        [](Driver& d, Words&) { d.server().cut(); d.settle(); }},
     {"sent",       nullptr, [](Driver& d) { d.settle(); return d.server().sent(); }},
     {"bytes",      nullptr, [](Driver& d) { d.settle(); return d.server().bytes(); }},
@@ -179,10 +177,13 @@ constexpr Command COMMANDS[] = {
     {"callback",   reportFromPhone},
     {"calls",      nullptr, [](Driver& d) { return d.phone().takeCalls(); }},
 
-    {"screens",    nullptr, [](Driver& d) { return screens(d).openScreens(); }},
+    {"screens",    nullptr, [](Driver& d) { screens(d); return screensAndAlerts(); }},
     {"texts",      nullptr, texts},
     {"sounds",     nullptr, [](Driver& d) { return d.sounds(); }},
     {"log",        nullptr, [](Driver& d) { return d.takeLog(); }},
+    {"expect",     expect},
+    {"look",       look},
+    {"glance",     [](Driver&, Words& w) { w.word(); }},
     {"shot",       [](Driver& d, Words& w) { d.shot(w.rest()); }},
     {"exit",       [](Driver& d, Words&) { d.shutDown(); }},
 };

@@ -24,8 +24,12 @@ public:
         if constexpr (requires { value.startPos = std::optional<Place>(); }) _origin.startPos = value.startPos;
     }
 
-    static LoadData fromJson(String json) {
+    /// Hears what did not fit, each time that the JSON is read as some kind.
+    using Proofreader = std::function<void(std::vector<JsonFault>)>;
+
+    static LoadData fromJson(String json, Proofreader proofreader = {}) {
         LoadData data;
+        data._proofreader = std::move(proofreader);
         data._json = std::move(json);
         return data;
     }
@@ -35,7 +39,7 @@ public:
     const T* as() const {
         if (const T* value = std::any_cast<T>(&_value)) return value;
         T parsed{};
-        if (_json.empty() || !readJson(_json, parsed)) return nullptr;
+        if (_json.empty() || !read(FieldRef(parsed))) return nullptr;
         auto kept = std::make_shared<T>(std::move(parsed));
         _parsed.push_back(kept);
         return kept.get();
@@ -55,9 +59,12 @@ private:
         FIELDS(startPos)
     };
 
+    bool read(FieldRef into) const;
+
     Origin _origin;
     std::any _value;
     String _json;
+    Proofreader _proofreader;
     mutable std::vector<Ref<void>> _parsed;
 };
 

@@ -185,8 +185,12 @@ Node* AlertManager::getAlert(std::string_view alertType) const {
     return box && box->parent() ? box.get() : nullptr;
 }
 
-bool AlertManager::hasAlert() const {
-    return std::ranges::any_of(_boxes, [this](const auto& entry) { return getAlert(entry.first); });
+std::vector<String> AlertManager::openAlerts() const {
+    std::vector<String> types;
+    for (const auto& [type, box] : _boxes) {
+        if (getAlert(type)) types.push_back(type);
+    }
+    return types;
 }
 
 bool AlertManager::showsTooltip() const {

@@ -59,7 +59,8 @@ public:
     void showWeaponDetialTipsAlert(const String& alertType, Int64 weaponId);
 
     Node* getAlert(std::string_view alertType) const;
-    bool hasAlert() const;
+    std::vector<String> openAlerts() const;
+    bool hasAlert() const { return !openAlerts().empty(); }
     bool showsTooltip() const;
     void clearAlert(std::string_view alertType);
     void clearAlertAll();
