@@ -2,8 +2,10 @@
 
 #include "engine/storage.h"
 #include "ovri/core/request.h"
+#include "ovri/data/HelpTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/net/Proto/Option.h"
+#include "ovri/util/sortBy.h"
 
 namespace ovri {
 namespace {
@@ -40,6 +42,19 @@ void InstallManager::setOption(GameOption option, int value) {
     _state.options[option] = value;
     // The device keeps this one too: it posts its notices while the game is not running.
     if (option == GameOption::ActivityNotices) storage().setInteger("ActivityNotify", value);
+}
+
+const bz_jianjieCfg* InstallManager::getHelpJJCfg(Int64 buildingType) const {
+    return row<bz_jianjieCfg>(buildingType);
+}
+
+std::vector<const bz_liebiaoCfg*> InstallManager::getHelpCfgByIndex(Int64 buildingType) const {
+    std::vector<const bz_liebiaoCfg*> lines;
+    for (const bz_liebiaoCfg& line : rows<bz_liebiaoCfg>()) {
+        if (line.jianzhu == buildingType) lines.push_back(&line);
+    }
+    sortBy(lines, &bz_liebiaoCfg::hangshu);
+    return lines;
 }
 
 MANAGER(InstallManager)

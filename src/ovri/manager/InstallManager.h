@@ -7,6 +7,8 @@
 namespace ovri {
 
 struct SystemOptionRsp;
+struct bz_jianjieCfg;
+struct bz_liebiaoCfg;
 
 enum class GameOption {
     Music = 1,
@@ -30,6 +32,11 @@ public:
     const std::map<GameOption, int>& getOptionInfo() const { return _state.options; }
     /// An option that was never set is on.
     bool isOn(GameOption option) const;
+
+    /// The introduction to a type of building.
+    const bz_jianjieCfg* getHelpJJCfg(Int64 buildingType) const;
+    /// Its table of levels, the header first.
+    std::vector<const bz_liebiaoCfg*> getHelpCfgByIndex(Int64 buildingType) const;
 
 private:
     void registerAll() override;
