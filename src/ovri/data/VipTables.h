@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/tables.h"
+#include "ovri/data/IdAmount.h"
 
 namespace ovri {
 
@@ -28,6 +29,26 @@ struct VIPdengjiCfg {
     TABLE("VIPdengjiCfg", id, value, Gongneng_1, Gongneng_2, Gongneng_3, Gongneng_4, Gongneng_5, Gongneng_6, Gongneng_7,
           Gongneng_9, Gongneng_10, Gongneng_11, Gongneng_12, Gongneng_13, Gongneng_14, Gongneng_15, Gongneng_16,
           Gongneng_17, dec)
+};
+
+/// An offer of the recharge window, which shows them in the order of the table.
+struct ChongZhiCfg {
+    enum class Badge : UInt8 { None, HotSale, CostEffective };
+
+    Int32 id = 0;
+    Int32 cost = 0;   // in yuan
+    Int64 award = 0;  // the gold bought
+    Int64 gift = 0;   // the gold given on top
+    Badge type = Badge::None;
+    TABLE("ChongZhiCfg", id, cost, award, gift, type)
+};
+
+/// The gift for the first recharge, in row 1.
+struct Act_12001Cfg {
+    Int32 id = 0;
+    Int32 returngold = 0;  // in percent of the gold bought
+    IdAmounts propreward;
+    TABLE("Act_12001Cfg", id, returngold, propreward)
 };
 
 }  // namespace ovri

@@ -2,11 +2,18 @@
 
 #include <cmath>
 
+#include "engine/format.h"
+#include "ovri/core/request.h"
 #include "ovri/data/Rate.h"
+#include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/net/Proto/Player.h"
+#include "ovri/platform/SDKManager.h"
 
 namespace ovri {
 namespace {
+
+constexpr Int64 TRIAL_BUFF = 2307;
 
 struct SpeedBonus {
     Int32 PlayerData::*ofRole;
@@ -29,6 +36,27 @@ Int32 VipManager::privilege(Int32 VIPdengjiCfg::*column) const {
 
 bool VipManager::isMyVipMax() const {
     return the<RoleManager>().getVipLevel() == getMaxLv();
+}
+
+int VipManager::nextLevel() const {
+    return std::min(the<RoleManager>().getVipLevel() + 1, getMaxLv());
+}
+
+Int64 VipManager::nextLevelExp() const {
+    auto* next = getVipCfg(nextLevel());
+    return next ? next->value : 0;
+}
+
+std::optional<double> VipManager::trialEnd() const {
+    auto* trial = the<CommanderManager>().getSkillBuffInfo(TRIAL_BUFF);
+    return trial ? std::optional<double>(trial->time) : std::nullopt;
+}
+
+void VipManager::recharge(const ChongZhiCfg& offer) {
+    const Int64 gold = offer.award + offer.gift;
+    auto& channel = the<SDKManager>();
+    if (channel.isAccessSDK()) return channel.doPay({.amount = static_cast<double>(offer.cost), .chargeMount = gold});
+    request(CheatReq{join("chongZhi ", offer.award, " ", gold)});
 }
 
 Int64 getRealNeedTime(double seconds, Work work, Int64 extraRate) {

@@ -5,7 +5,7 @@
 
 namespace ovri {
 
-/// Serves the privileges of the VIP levels. The player's own level is an attribute of the role.
+/// Serves the privileges of the VIP levels and sells gold. The player's own level is an attribute of the role.
 class VipManager : public BaseManager {
 public:
     const VIPdengjiCfg* getVipCfg(int level) const { return row<VIPdengjiCfg>(level); }
@@ -16,6 +16,16 @@ public:
     bool isMyVipMax() const;
     /// How many building queues the most privileged player may buy.
     int getMaxBuyBuildNum() const { return largest(&VIPdengjiCfg::Gongneng_3); }
+    /// The level above the player's; at the top, the highest.
+    int nextLevel() const;
+    /// The VIP experience that reaches nextLevel().
+    Int64 nextLevelExp() const;
+    /// The server time at which the player's trial of a VIP level ends, if he has one.
+    std::optional<double> trialEnd() const;
+
+    const auto& getRechargeCfg() const { return rows<ChongZhiCfg>(); }
+    /// Pays through the channel, or without one asks the game server for the gold. It comes as pushed attributes.
+    void recharge(const ChongZhiCfg& offer);
 };
 
 enum class Work { Building = 1, Production, Refit };
