@@ -81,6 +81,7 @@ void beginAsVeteran(World& world) {
     role.jingYan = role.jingYanMax * 2 / 5;
     role.zhanDouLi = 486'300;
     role.vip = 2;
+    role.vipExp = 680;
     role.junXian = 4;
     role.junGong = 12'400;
     role.shengWangLv = 12;

@@ -1,12 +1,47 @@
+#include "ovri/data/AvatarTables.h"
+#include "ovri/data/GameDef.h"
 #include "ovri/net/Proto/Option.h"
+#include "ovri/util/findBy.h"
 #include "standin/features/features.h"
 
 namespace ovri {
 namespace {
 
+constexpr UInt32 OFFICE_TOO_LOW = 10016, SAME_NAME = 10108, NAME_TAKEN = 10109;
+constexpr Int64 RENAME_CARD = 24000098;
+constexpr std::string_view GIFT_CODE = "YUANDAO1943";
+
 struct SettingsState {
     std::map<Int32, UInt16> options;
+    bool giftTaken = false;
 };
+
+SystemOptionHeadRsp wear(const SystemOptionHeadReq& request, World& world) {
+    constexpr const char* WORN[] = {"touXiang", "guaJian", "maoZi", "yanJing", "touBianKuang"};
+    require(request.type >= 1 && request.type <= std::ssize(WORN));
+    if (request.headId != 0 || request.type == 1) {
+        const auto& piece = found(row<TouXiangCfg>(request.headId));
+        require(static_cast<int>(piece.kind) == request.type);
+        require(piece.lv_vip <= static_cast<int>(world.role.vip), Refusal::VIP_TOO_LOW);
+        require(piece.lv_guanzhi == 0, OFFICE_TOO_LOW);  // nobody holds an office here
+    }
+    FieldRef(world.role).field(WORN[request.type - 1])->setInteger(request.headId);
+    return {request.headId, request.type};
+}
+
+RenameRsp changeName(const RenameReq& request, World& world) {
+    require(request.newName != world.role.jueSeMing, SAME_NAME);
+    require(!findBy(world.worlds.neighbours, &Neighbour::name, request.newName), NAME_TAKEN);
+    world.pay(request.cardType == 1 ? GameDef::ITEM_NEWPLAYER : RENAME_CARD, 1);
+    world.role.jueSeMing = request.newName;
+    return {request.newName, request.cardType};
+}
+
+void redeem(const PackageCodeReq& request, World& world) {
+    require(request.codeStr == GIFT_CODE, Refusal::CONDITION_UNMET);
+    require(!std::exchange(world.state<SettingsState>().giftTaken, true), Refusal::ALREADY_CLAIMED);
+    world.give({{GameDef::ITEM_GOLD, 200}, {RENAME_CARD, 1}});
+}
 
 }  // namespace
 
@@ -20,6 +55,13 @@ void serveSettings(Worlds& worlds) {
         world.state<SettingsState>().options[request.key] = request.value;
         return SystemOptionRsp{request.key, request.value};
     });
+    worlds.answer<SystemOptionSignReq>([](const SystemOptionSignReq& request, World& world) {
+        world.role.qianMing = request.sign;
+        return SystemOptionSignRsp{request.sign};
+    });
+    worlds.answer<SystemOptionHeadReq>(wear);
+    worlds.answer<RenameReq>(changeName);
+    worlds.answer<PackageCodeReq>(redeem);
 }
 
 }  // namespace ovri

@@ -27,6 +27,13 @@ Bonuses CityWarManager::getMyFenHong() const {
     return sums;
 }
 
+bool CityWarManager::holdsOfficeOfLevel(int level) const {
+    return std::ranges::any_of(_state.offices.all(), [level](const CityWarOffice& held) {
+        auto* office = row<ChengShiGuanZhiCfg>(held.officeId);
+        return office && office->level == level && held.id == the<RoleManager>().getRoleId();
+    });
+}
+
 MANAGER(CityWarManager)
 
 }  // namespace ovri

@@ -16,6 +16,8 @@ class CityWarManager : public Manager<CityWarState> {
 public:
     /// Of all the offices that the player holds.
     Bonuses getMyFenHong() const;
+    /// Whether the player holds an office of that level; 1 is the president.
+    bool holdsOfficeOfLevel(int level) const;
 
 private:
     void registerAll() override;

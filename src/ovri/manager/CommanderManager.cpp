@@ -6,6 +6,7 @@
 #include "ovri/data/Rate.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
@@ -80,6 +81,10 @@ int CommanderManager::getChipSkillLv(Int64 skillId) const {
 
 void CommanderManager::reqGetSkillBuffInfo() {
     request(PlayerBuffInfoReq{});
+}
+
+const BuffInfo* CommanderManager::getSkillBuffInfo(Int64 buffId) const {
+    return findBy(_state.buffs, &BuffInfo::id, buffId);
 }
 
 Bonuses CommanderManager::getChipJiaCheng(int category) const {

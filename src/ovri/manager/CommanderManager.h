@@ -41,6 +41,7 @@ public:
 
     void reqGetSkillBuffInfo();
     const std::vector<BuffInfo>& buffs() const { return _state.buffs; }
+    const BuffInfo* getSkillBuffInfo(Int64 buffId) const;
 
     const SkillCfg* getSkillCfg(Int64 skillId) const { return row<SkillCfg>(skillId); }
     /// What the levels of the common chips, and of a category's own, add to its units.

@@ -4,13 +4,15 @@
 #include "ovri/core/request.h"
 #include "ovri/data/HelpTables.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/net/Proto/Option.h"
+#include "ovri/net/Proto/Player.h"
 #include "ovri/util/sortBy.h"
 
 namespace ovri {
 namespace {
 
-constexpr int ON = 1000;
+constexpr int ON = 1000, FULL_VOLUME = 100;
 
 }  // namespace
 
@@ -20,6 +22,8 @@ void InstallManager::registerAll() {
         for (const KeyUInt16& option : reply.infoList) setOption(GameOption(option.key), option.value);
     });
     addEvent<SystemOptionRsp>([this](SystemOptionRsp& reply) { systemOptionRsp(reply); });
+    addEvent<SystemBuyHeadInfoRsp>([this](SystemBuyHeadInfoRsp& reply) { _state.boughtPieces = reply.idList; });
+    addEvent<SystemHeadBuyRsp>([this](SystemHeadBuyRsp& reply) { _state.boughtPieces.push_back(reply.id); });
 }
 
 void InstallManager::systemOptionInfo() {
@@ -29,6 +33,18 @@ void InstallManager::systemOptionInfo() {
 bool InstallManager::isOn(GameOption option) const {
     const auto found = _state.options.find(option);
     return found == _state.options.end() || found->second >= ON;
+}
+
+void InstallManager::systemOption(GameOption option, UInt16 value) {
+    request(SystemOptionReq{.key = static_cast<Int32>(option), .value = value});
+}
+
+void InstallManager::switchOption(GameOption option, bool on) {
+    const auto stored = _state.options.find(option);
+    const bool hasVolume =
+        (option == GameOption::Music || option == GameOption::Effects) && stored != _state.options.end();
+    const int volume = hasVolume ? std::min(stored->second % ON, FULL_VOLUME) : 0;
+    systemOption(option, static_cast<UInt16>(on ? ON + volume : volume));
 }
 
 void InstallManager::systemOptionRsp(const SystemOptionRsp& reply) {
@@ -42,6 +58,58 @@ void InstallManager::setOption(GameOption option, int value) {
     _state.options[option] = value;
     // The device keeps this one too: it posts its notices while the game is not running.
     if (option == GameOption::ActivityNotices) storage().setInteger("ActivityNotify", value);
+}
+
+void InstallManager::systemOptionSign(const String& signature) {
+    request(SystemOptionSignReq{signature});
+}
+
+void InstallManager::renameReq(const String& newName, Int16 cardType) {
+    request(RenameReq{.newName = newName, .cardType = cardType});
+}
+
+void InstallManager::packageCodeReq(const String& code) {
+    request(PackageCodeReq{code});
+}
+
+InstallManager::Pieces InstallManager::getCfgByIdx(Kind kind) const {
+    Pieces pieces;
+    for (const TouXiangCfg& piece : rows<TouXiangCfg>()) {
+        if (piece.kind == kind) pieces.push_back(&piece);
+    }
+    std::ranges::sort(pieces, {}, &TouXiangCfg::picture_id);
+    return pieces;
+}
+
+InstallManager::Pieces InstallManager::piecesOfLevels(Kind kind, int lowestVip, int highestVip) const {
+    Pieces pieces = getCfgByIdx(kind);
+    std::erase_if(pieces, [=](auto* piece) { return piece->lv_vip < lowestVip || piece->lv_vip > highestVip; });
+    return pieces;
+}
+
+bool InstallManager::getCanByInfoById(Int64 id) const {
+    auto* piece = row<TouXiangCfg>(id);
+    return piece && piece->cost_jinbi > 0 && std::ranges::count(_state.boughtPieces, id) == 0;
+}
+
+void InstallManager::systemBuyHeadInfoReq() {
+    request(SystemBuyHeadInfoReq{});
+}
+
+void InstallManager::systemHeadBuyReq(Int64 id, Kind kind) {
+    request(SystemHeadBuyReq{.id = static_cast<UInt32>(id), .type = static_cast<Int16>(kind)});
+}
+
+void InstallManager::systemOptionHeadReq(Int64 id, Kind kind) {
+    request(SystemOptionHeadReq{.headId = static_cast<UInt32>(id), .type = static_cast<Int16>(kind)});
+}
+
+void InstallManager::wear(const std::map<Kind, Int64>& pieces) {
+    for (const auto& [kind, id] : pieces) {
+        auto* piece = row<TouXiangCfg>(id);
+        if (piece && piece->lv_vip > the<RoleManager>().getVipLevel()) return systemOptionHeadReq(id, kind);
+    }
+    for (const auto& [kind, id] : pieces) systemOptionHeadReq(id, kind);
 }
 
 const bz_jianjieCfg* InstallManager::getHelpJJCfg(Int64 buildingType) const {

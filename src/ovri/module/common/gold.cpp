@@ -6,6 +6,12 @@
 
 namespace ovri {
 
+bool affordGold(Int64 price) {
+    if (the<RoleManager>().getJinBi() >= price) return true;
+    open("NoGoldMod");
+    return false;
+}
+
 void useGoldDoST(Int64 needGold, const Callback& action) {
     if (the<RoleManager>().getJinBi() >= needGold) {
         if (action) action();
@@ -17,7 +23,7 @@ void useGoldDoST(Int64 needGold, const Callback& action) {
                .yesLabel = "立刻充值",
                .height = 240,
                .btnConY = -60},
-              [] { open("VipMod", LoadData::fromJson(R"("topup")")); });
+              [] { open("VipRechargeMod"); });
 }
 
 }  // namespace ovri

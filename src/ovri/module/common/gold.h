@@ -4,7 +4,12 @@
 
 namespace ovri {
 
-/// Calls `action` if the player has that much gold, and otherwise shows the way to more.
+/// True if the player has that much gold; else he meets the not-enough-gold prompt.
+///
+///     if (affordGold(price)) request(BuildAddQueueReq{});
+bool affordGold(Int64 price);
+
+/// Calls `action` if the player has that much gold, and otherwise offers the recharge in a plain alert.
 void useGoldDoST(Int64 needGold, const Callback& action = {});
 
 }  // namespace ovri
