@@ -1,4 +1,4 @@
-// 1000 new Chinese strings of 20 characters, as labels and as textures of SDL_ttf. The goal: 15 times faster.
+// 1000 new Chinese strings of 20 characters, each drawn once: as labels, and as textures of SDL_ttf.
 
 #include "engine/text.h"
 
@@ -47,15 +47,25 @@ void newLabels(benchmark::State& state) {
     for (auto _ : state) {
         const auto strings = newStrings();
         const double seconds = secondsOf([&] {
-            for (const String& text : strings) placed<Label>({.text = text, .size = FONT_SIZE});
-            engine.step(0);  // frees them
+            // A hundred to a frame, so that clearing the screen does not count for much.
+            for (const String& text : strings) {
+                put<Label>(layer(0), {.text = text, .size = FONT_SIZE, .x = 320, .y = 480});
+                if (layer(0).children().size() < 100) continue;
+                engine.draw();
+                layer(0).removeChildren();
+                engine.step(0);  // frees them
+            }
         });
         state.SetIterationTime(seconds);
         ours += seconds;
         theirs += secondsOf([&] {
             for (const String& text : strings) {
                 SDL_Surface* surface = TTF_RenderUTF8_Blended(face, text.c_str(), {255, 255, 255, 255});
-                SDL_DestroyTexture(SDL_CreateTextureFromSurface(renderer, surface));
+                SDL_Texture* texture = SDL_CreateTextureFromSurface(renderer, surface);
+                const SDL_Rect place{120, 470, surface->w, surface->h};
+                SDL_RenderCopy(renderer, texture, nullptr, &place);
+                SDL_RenderFlush(renderer);
+                SDL_DestroyTexture(texture);
                 SDL_FreeSurface(surface);
             }
         });

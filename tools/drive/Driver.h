@@ -54,7 +54,7 @@ public:
 
     // Time
 
-    void step();
+    virtual void step();
     void wait(double seconds);
     /// Runs frames until `done` holds; false if it does not within that much game time.
     bool waitUntil(const std::function<bool()>& done, double atMost = 10);
