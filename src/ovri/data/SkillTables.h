@@ -32,7 +32,7 @@ String effectText(const SkillCfg& skill, int level);
 
 /// A chip, by the id of the skill that it gives.
 struct XinPianSkillCfg {
-    static constexpr Int32 COMMON = 0, OPENS_COUNTER = 2;
+    static constexpr Int32 COMMON = 0, OPENS_AURAS = 1, OPENS_COUNTER = 2;
 
     Int64 id = 0;
     Int32 type = 0;          // COMMON has no pieces; 1 to 4 a category of units; 5 an active skill

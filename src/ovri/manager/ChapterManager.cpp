@@ -2,12 +2,15 @@
 
 #include "ovri/core/request.h"
 #include "ovri/util/findBy.h"
+#include "ovri/net/Proto/CorpsLife.h"
 
 namespace ovri {
 
 void ChapterManager::registerAll() {
     addEvent<ChapterListRsp>([this](ChapterListRsp& reply) { _state.chapters = reply.chapterList; });
-    addEvent<ChapterCountRsp>([this](ChapterCountRsp& reply) { _state.attempts = reply.chapterCountList; });
+    addEvent<ChapterCountRsp>([this](ChapterCountRsp& reply) { _state.attempts.replace(reply.chapterCountList); });
+    addEvent<ChapterCountNotify>([this](ChapterCountNotify& push) { _state.attempts.put(push.countInfo); });
+    addEvent<CorpsCopyCounterRsp>([this](CorpsCopyCounterRsp& reply) { _state.legionAttempts = reply.curCount; });
 }
 
 void ChapterManager::reqChapterList() {
@@ -19,6 +22,21 @@ bool ChapterManager::isBattlePass(Int64 chapterId, Int64 battleId) const {
     auto* chapter = findBy(_state.chapters, &ChapterInfo::chapterId, chapterId);
     auto* battle = chapter ? findBy(chapter->battleList, &BattleInfo::battleId, battleId) : nullptr;
     return battle && battle->isPass == 1;
+}
+
+bool ChapterManager::isChapterPass(Int64 chapterId) const {
+    auto* chapter = findBy(_state.chapters, &ChapterInfo::chapterId, chapterId);
+    return chapter && chapter->isPass == 1;
+}
+
+Int64 ChapterManager::getChapterLeftCount() const {
+    Int64 left = 0;
+    for (const ChapterCountInfo& kind : attempts()) left += kind.curCount;
+    return left;
+}
+
+void ChapterManager::reqCorpsCopyCounterReq() {
+    request(CorpsCopyCounterReq{});
 }
 
 MANAGER(ChapterManager)

@@ -2,23 +2,32 @@
 
 #include "ovri/manager/BaseManager.h"
 #include "ovri/net/Proto/Chapter.h"
+#include "ovri/manager/KeyedStore.h"
 
 namespace ovri {
 
 struct ChapterState {
     std::vector<ChapterInfo> chapters;
-    std::vector<ChapterCountInfo> attempts;
+    KeyedStore<ChapterCountInfo, &ChapterCountInfo::typeId> attempts;
+    Int64 legionAttempts = 0;
 };
 
 /// The campaign: chapters with their stages, and the attempts that are left.
 class ChapterManager : public Manager<ChapterState> {
 public:
     void reqChapterList();
+    void reqCorpsCopyCounterReq();
 
     const std::vector<ChapterInfo>& chapters() const { return _state.chapters; }
-    const std::vector<ChapterCountInfo>& attempts() const { return _state.attempts; }
+    const std::vector<ChapterCountInfo>& attempts() const { return _state.attempts.all(); }
     /// False for a stage that the server has not told of.
     bool isBattlePass(Int64 chapterId, Int64 battleId) const;
+    bool isChapterPass(Int64 chapterId) const;
+    bool isFirstChapterPass() const { return isChapterPass(1); }
+
+    /// The attempts left in chapters of all kinds, and in the legion's campaign.
+    Int64 getChapterLeftCount() const;
+    Int64 getCorpsCopyLeftCount() const { return _state.legionAttempts; }
 
 private:
     void registerAll() override;

@@ -8,10 +8,31 @@
 #include "ovri/module/common/language.h"
 #include "ovri/net/Proto/Chat.h"
 #include "ovri/platform/SDKManager.h"
+#include "ovri/util/findBy.h"
+#include "widgets/UIRichText.h"
+#include "widgets/display.h"
 
 namespace ovri {
+namespace {
+
+RichTextRun tagOf(UInt16 channel) {
+    switch (ChatChannel(channel)) {
+        case ChatChannel::Private: return {.text = "[私聊] ", .colour = rgb(0xa45bf6)};
+        case ChatChannel::World: return {.text = "[世界] ", .colour = LABEL_COLOR_1};
+        case ChatChannel::Legion: return {.text = "[军团] ", .colour = rgb(0x10c3e9)};
+    }
+    return {.text = join(channel), .colour = rgb(0x30c8d6)};
+}
+
+}  // namespace
 
 void ChatManager::registerAll() {
+    addEvent<ChatNotify>([this](ChatNotify& said) {
+        addChatData({.channel = said.channel, .senderInfo = said.senderInfo, .toId = said.toId, .msg = said.contentInfo.msg});
+    });
+    addEvent<ChatVoiceNotify>([this](ChatVoiceNotify& said) {
+        addChatData({.channel = said.channel, .senderInfo = said.senderInfo, .toId = said.toId, .isVoice = true});
+    });
     addEvent<ChatServerInfoRsp>([this](ChatServerInfoRsp& reply) {
         // The chat server runs on the host of the game server, whatever address the reply names.
         if (const auto& server = the<SDKManager>().CurServer) initChatNet(server->server, static_cast<int>(reply.port));
@@ -47,6 +68,27 @@ bool ChatManager::sendWordMsg(ChatChannel channel, const String& message, Int64 
                                         .senderInfo = the<RoleManager>().createChatPlayerInfo(),
                                         .contentInfo = {.msg = message, .sendTime = static_cast<UInt32>(now())},
                                         .toId = toId});
+}
+
+void ChatManager::addChatData(const ChatRecord& record) {
+    _state.last = record;
+    const bool isNews = record.senderInfo.playerId != the<RoleManager>().getRoleId();
+    if (isNews) ++_state.unread[ChatChannel(record.channel)];
+    dispatchEvent(ADDED.of(record.channel), record);
+    if (isNews) dispatchEvent(UNREAD_CHANGED, record.channel);
+}
+
+Int64 ChatManager::getUnRead(ChatChannel channel) const {
+    auto* count = findIn(_state.unread, channel);
+    return count ? *count : 0;
+}
+
+std::vector<RichElement> ChatManager::generateSimpleChatInfo(const ChatRecord& record) const {
+    const bool fromSystem = record.senderInfo.playerId == 0;
+    return {tagOf(record.channel),
+            RichTextRun{.text = (fromSystem ? "系统" : record.senderInfo.name) + "：",
+                        .colour = fromSystem ? LABEL_COLOR_1 : WHITE},
+            RichTextRun{.text = record.isVoice ? "[语音]" : record.msg}};
 }
 
 MANAGER(ChatManager)

@@ -3,6 +3,7 @@
 #include "ovri/data/CityTables.h"
 #include "ovri/data/Rate.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/core/request.h"
 
 namespace ovri {
 
@@ -32,6 +33,10 @@ bool CityWarManager::holdsOfficeOfLevel(int level) const {
         auto* office = row<ChengShiGuanZhiCfg>(held.officeId);
         return office && office->level == level && held.id == the<RoleManager>().getRoleId();
     });
+}
+
+void CityWarManager::reqCityAllOfficeListReq() {
+    request(CityAllOfficeListReq{});
 }
 
 MANAGER(CityWarManager)

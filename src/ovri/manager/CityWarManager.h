@@ -14,6 +14,8 @@ struct CityWarState {
 /// The cities of the world map: who holds their offices.
 class CityWarManager : public Manager<CityWarState> {
 public:
+    void reqCityAllOfficeListReq();
+
     /// Of all the offices that the player holds.
     Bonuses getMyFenHong() const;
     /// Whether the player holds an office of that level; 1 is the president.

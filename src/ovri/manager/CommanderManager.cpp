@@ -7,6 +7,14 @@
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/util/findBy.h"
+#include <numeric>
+
+#include "ovri/event/EventName.h"
+#include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/VipManager.h"
+#include "ovri/module/common/TabData.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/common/manager/AlertManager.h"
 
 namespace ovri {
 namespace {
@@ -112,11 +120,30 @@ Bonuses CommanderManager::getChipJiaChengNum(int category) const {
     return sums;
 }
 
-bool CommanderManager::getWeaponKeZhi(int category) const {
+bool CommanderManager::hasOpened(int category, Int32 opening) const {
     return std::ranges::any_of(rows<XinPianSkillCfg>(), [&](const XinPianSkillCfg& chip) {
-        return chip.type == category && chip.kaiqileixing == XinPianSkillCfg::OPENS_COUNTER &&
+        return chip.type == category && chip.kaiqileixing == opening &&
                isComplete(getChipSkillInfo(chip.id));
     });
+}
+
+void CommanderManager::checkAuraActive() {
+    auto& ready = _state.readyAuras = {};
+    for (const GuangHuanCfg& aura : rows<GuangHuanCfg>()) {
+        if (aura.type < 1 || aura.type > std::ssize(ready) || getAuraActiveId(aura.key)) continue;
+        if (checkAuraIsOpen(aura.type) && the<ArmoryManager>().owned(aura.bingzhong) >= aura.shuliang) ++ready[aura.type - 1];
+    }
+    dispatchEvent(EventName::TAB_MODULE_SET_UNREAD, {"CommanderMod", 3, std::reduce(ready.begin(), ready.end())});
+}
+
+void CommanderManager::showRoleExpTips() const {
+    the<AlertManager>().showPureTextTipsAlert({.text = getLang("commander_10064"), .width = 500});
+}
+
+void CommanderManager::showRoleEnergyTips() const {
+    const Int64 bought = the<RoleManager>().record().nengLiangBuyCount;
+    const Int32 allowed = the<VipManager>().privilege(&VIPdengjiCfg::Gongneng_2);
+    the<AlertManager>().showPureTextTipsAlert({.text = getLang("commander_10065", bought, allowed), .width = 500});
 }
 
 MANAGER(CommanderManager)

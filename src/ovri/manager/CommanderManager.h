@@ -5,6 +5,8 @@
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
 #include "ovri/net/Proto/Commander.h"
+#include <array>
+
 
 namespace ovri {
 
@@ -13,6 +15,7 @@ struct FanRongDuLvLCfg;
 struct CommanderState {
     KeyedStore<ChipSkill, &ChipSkill::id> chips;
     std::vector<UInt32> activeAuras;
+    std::array<int, 4> readyAuras{};  // by category of units
     std::vector<BuffInfo> buffs;
 };
 
@@ -39,6 +42,13 @@ public:
     int getChipSkillLv(Int64 skillId) const;
     bool getAuraActiveId(Int64 auraKey) const { return std::ranges::count(_state.activeAuras, auraKey) > 0; }
 
+    /// Counts the auras that the player has the units for, and tells the commander's window.
+    void checkAuraActive();
+    const std::array<int, 4>& getWeaponAuraCanActive() const { return _state.readyAuras; }
+
+    void showRoleExpTips() const;
+    void showRoleEnergyTips() const;
+
     void reqGetSkillBuffInfo();
     const std::vector<BuffInfo>& buffs() const { return _state.buffs; }
     const BuffInfo* getSkillBuffInfo(Int64 buffId) const;
@@ -49,10 +59,12 @@ public:
     /// The points that the activated pieces of a category's chips add, one by one.
     Bonuses getChipJiaChengNum(int category) const;
     /// Whether the category's units do more damage to those that they counter.
-    bool getWeaponKeZhi(int category) const;
+    bool getWeaponKeZhi(int category) const { return hasOpened(category, XinPianSkillCfg::OPENS_COUNTER); }
+    bool checkAuraIsOpen(int category) const { return hasOpened(category, XinPianSkillCfg::OPENS_AURAS); }
 
 private:
     void registerAll() override;
+    bool hasOpened(int category, Int32 opening) const;
 };
 
 }  // namespace ovri

@@ -5,14 +5,21 @@
 
 namespace ovri {
 
+struct EquipState {
+    Int64 betterNum = 0;
+};
+
 /// What weapon parts are worth. The parts themselves lie in the equipment bag.
-class EquipManager : public BaseManager {
+class EquipManager : public Manager<EquipState> {
 public:
     double getPower(Int64 itemId, int level, int diy) const;
     /// "生命 +0.25%  " for each attribute that the part has.
     String getEquipPropertyStr(Int64 itemId, int diy, int level) const;
     /// Of all the parts that a category of units wears.
     Bonuses getAddProperty(int category) const;
+
+    /// The parts in store that were better than the worn ones at the last count.
+    Int64 getBetterNum() const { return _state.betterNum; }
 };
 
 }  // namespace ovri

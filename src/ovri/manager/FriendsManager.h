@@ -15,6 +15,8 @@ public:
     void reqGetFriendsInfo();
 
     const FriendsInfoRsp& contacts() const { return _state.contacts; }
+    /// The blessings that wait for an answer.
+    Int64 getHasWishNum() const;
 
 private:
     void registerAll() override;

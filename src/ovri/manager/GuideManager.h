@@ -5,6 +5,7 @@
 #include "ovri/data/Gender.h"
 #include "ovri/data/Layer.h"
 #include "ovri/manager/BaseManager.h"
+#include "ovri/data/GameDef.h"
 
 namespace ovri {
 
@@ -36,6 +37,8 @@ public:
     /// Takes the values of the login reply, in which a new player has guide 0.
     void setGuideId(int id, int index, int isOut);
     int getCurGuideId() const { return _state.curId; }
+    /// The tutorial leads the player by the hand, and no window may come between.
+    bool isForced() const { return _state.curId > 0 && _state.curId <= GameDef::MANDATORY_GUIDE_ID; }
     GuideOperation& getOperateCfg(Int64 operateId) { return _state.operations[operateId]; }
 
     /// Whether the player's base has left the novice village.

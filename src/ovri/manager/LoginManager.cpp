@@ -120,13 +120,12 @@ void LoginManager::openFirstScreens() {
     if (std::exchange(_state.newCreate, false)) return open("NewPlayerMod");
 
     const auto guide = the<GuideManager>().getCurGuideId();
-    _state.enteredWithMainScreen = guide == GuideManager::NO_GUIDE || guide > LAST_GUIDE_WITHOUT_MAIN_SCREEN;
-    if (_state.enteredWithMainScreen) openIfPresent("MainMod");
+    if (guide == GuideManager::NO_GUIDE || guide > LAST_GUIDE_WITHOUT_MAIN_SCREEN) open("MainMod");
     open("World");
 }
 
 bool LoginManager::reachedMainScreen() const {
-    return _state.enteredWithMainScreen || isOpen("MainMod");
+    return isOpen("MainMod");
 }
 
 void LoginManager::onCheckMem() {

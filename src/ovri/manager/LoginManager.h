@@ -21,7 +21,6 @@ struct LoginState {
     Awaited awaited = Awaited::Nothing;
     Int64 roleId = 0;
     bool newCreate = false;  // the server has made the role during this login
-    bool enteredWithMainScreen = false;
 };
 
 /// Takes the player from an open connection into the main city and keeps the login alive there. It also keeps the

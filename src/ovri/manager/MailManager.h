@@ -2,12 +2,13 @@
 
 #include "ovri/manager/BaseManager.h"
 #include "ovri/net/Proto/Mail.h"
+#include "ovri/manager/KeyedStore.h"
 
 namespace ovri {
 
 struct MailState {
-    std::vector<MailBrief> mails;
-    std::vector<ReportBrief> reports;
+    KeyedStore<MailBrief, &MailBrief::id> mails;
+    KeyedStore<ReportBrief, &ReportBrief::id> reports;
     int scoutReports = 0;  // since the last quiz
     int scoutLimit = 0;
 };
@@ -21,8 +22,10 @@ public:
     /// False once after every 30 to 50 scout reports: the player must then show that he is no program.
     bool checkCanDetect();
 
-    const std::vector<MailBrief>& mails() const { return _state.mails; }
-    const std::vector<ReportBrief>& reports() const { return _state.reports; }
+    const std::vector<MailBrief>& mails() const { return _state.mails.all(); }
+    const std::vector<ReportBrief>& reports() const { return _state.reports.all(); }
+    /// The unread mails and reports.
+    Int64 getEMailWDtotal() const;
 
 private:
     void registerAll() override;

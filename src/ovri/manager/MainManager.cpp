@@ -1,15 +1,86 @@
 #include "ovri/manager/MainManager.h"
 
 #include "ovri/core/request.h"
+#include "ovri/data/MainTables.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
+namespace {
+
+constexpr int GATHERINGS_BAR = 6;
+constexpr double BAR_STEP = 25, HIGHEST_BAR = 200;
+
+OfflineReport reportOf(const OfflineStatDataRsp& reply) {
+    const struct {
+        OfflineEvent::Kind kind;
+        Int64 count;
+        Int16 enemyType;
+    } tallies[] = {
+        {OfflineEvent::BaseAttacked, reply.baseBeAtkTimes, 1},      {OfflineEvent::MineAttacked, reply.mineBeAtkTimes, 2},
+        {OfflineEvent::PirateAttacked, reply.pirateBeAtkTimes, 3},  {OfflineEvent::WeaponsLost, reply.weaponLostAmount, 4},
+        {OfflineEvent::ResourcesLost, reply.resourceLostAmount, 6}, {OfflineEvent::MeritGained, reply.junGongAdd, 5},
+    };
+    OfflineReport report{.produced = {reply.baoShi, reply.tie, reply.you, reply.tong, reply.gui, reply.fullMinedNum}};
+    for (const auto& [kind, count, enemyType] : tallies) {
+        if (count <= 0) continue;
+        OfflineEvent& event = report.events.emplace_back(OfflineEvent{kind, count});
+        for (const OfflineEnemy& enemy : reply.enemys) {
+            if (enemy.valType == enemyType) event.enemy = enemy;
+        }
+    }
+    return report;
+}
+
+}  // namespace
 
 void MainManager::registerAll() {
     addEvent<RewardReminderInfoRsp>([this](RewardReminderInfoRsp& reply) { _state.reminders = reply.rewardInfoList; });
+    addEvent<RewardReminderDrawRsp>([this](RewardReminderDrawRsp& reply) {
+        std::erase_if(_state.reminders, [&](const KeyInt32& reminder) { return reminder.key == reply.id; });
+    });
+    addEvent<OfflineStatDataRsp>([this](OfflineStatDataRsp& reply) {
+        if (!_state.offline) _state.offline = reportOf(reply);
+    });
+
+    // Other managers read the marks when they hear the same pushes.
+    addEvent<ModuleRewardsAddNotify>(
+        [this](ModuleRewardsAddNotify& push) { _state.markedScreens.insert(push.idList.begin(), push.idList.end()); },
+        EventLevel::MAX_LEVEL);
+    addEvent<ModuleRewardsDelNotify>(
+        [this](ModuleRewardsDelNotify& push) {
+            for (const UInt32 id : push.idList) _state.markedScreens.erase(id);
+        },
+        EventLevel::MAX_LEVEL);
 }
 
 void MainManager::reqRewardReminderInfoReq() {
     request(RewardReminderInfoReq{});
+}
+
+void MainManager::reqRewardReminderDrawReq(Int32 id) {
+    request(RewardReminderDrawReq{id});
+}
+
+void MainManager::reqModuleRewardsReq() {
+    request(ModuleRewardsReq{});
+}
+
+void MainManager::offlineStatDataReq() {
+    request(OfflineStatDataReq{});
+}
+
+const KeyInt32* MainManager::getInfoObj(Int32 id) const {
+    return findBy(_state.reminders, &KeyInt32::key, id);
+}
+
+double MainManager::getOffLineHeight(int index) const {
+    if (!_state.offline || index < 1 || index > GATHERINGS_BAR) return 0;
+    const Int64 count = std::max<Int64>(_state.offline->produced[index - 1], 0);
+    if (index == GATHERINGS_BAR) return BAR_STEP * count;
+    for (const LixianCfg& band : rows<LixianCfg>()) {
+        if (band.holds(count)) return std::min(BAR_STEP * band.step() * count / band.span(), HIGHEST_BAR);
+    }
+    return HIGHEST_BAR;
 }
 
 MANAGER(MainManager)

@@ -1,6 +1,13 @@
 #include "ovri/manager/PrisonerCampManager.h"
 
+#include "ovri/core/request.h"
+#include "ovri/net/Proto/Prison.h"
+
 namespace ovri {
+
+void PrisonerCampManager::reqPrisonerInfoReq() {
+    request(PrisonerInfoReq{});
+}
 
 MANAGER(PrisonerCampManager)
 

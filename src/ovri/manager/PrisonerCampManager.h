@@ -5,6 +5,9 @@
 namespace ovri {
 
 /// The captured units, and those that are being won over.
-class PrisonerCampManager : public BaseManager {};
+class PrisonerCampManager : public BaseManager {
+public:
+    void reqPrisonerInfoReq();
+};
 
 }  // namespace ovri

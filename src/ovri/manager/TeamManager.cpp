@@ -5,15 +5,34 @@
 #include "ovri/data/TeamTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
+#include "ovri/data/GameDef.h"
+#include "ovri/event/EventName.h"
+#include "ovri/manager/ChapterManager.h"
+#include "ovri/manager/MainManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/module/common/TabData.h"
+#include "ovri/module/common/language.h"
 
 namespace ovri {
+namespace {
+
+bool isFromOther(const TeamHelpInfo& call) {
+    return call.playerId != the<RoleManager>().getRoleId();
+}
+
+}  // namespace
 
 void TeamManager::registerAll() {
     addEvent<CorpsInfoRsp>([this](CorpsInfoRsp& reply) { _state.legion = reply; });
     addEvent<CorpsTechInfoRsp>([this](CorpsTechInfoRsp& reply) { _state.technologies.merge(reply.techInfoList); });
     addEvent<CorpsApplyListRsp>([this](CorpsApplyListRsp& reply) { _state.applicants = reply.applyList; });
     addEvent<CorpsHelpInfoRsp>([this](CorpsHelpInfoRsp& reply) { _state.callsForHelp = reply.helpList; });
-    addEvent<CorpsWelfareInfoRsp>([this](CorpsWelfareInfoRsp& reply) { _state.welfare = reply; });
+    addEvent<CorpsWelfareInfoRsp>([this](CorpsWelfareInfoRsp& reply) { _state.welfare = reply; setHasFuli(reply.dWelfareStatus == 0); });
+    addEvent<CorpsWelfareReceiveRsp>([this] { setHasFuli(false); });
+    addEvent<CorpsApplyNotify>([this](CorpsApplyNotify& push) { _state.applicants.push_back(push.info); });
+    addEvent<CorpsAddHelpNotify>([this](CorpsAddHelpNotify& push) { _state.callsForHelp.push_back(push.helpInfo); });
+    addEvent<CorpsCopyRewardNotify>([this](CorpsCopyRewardNotify& push) { _state.copyRewards = std::ssize(push.idList); });
+    addEvent<CorpsCopyGetAllRewardRsp>([this] { _state.copyRewards = 0; });
 }
 
 void TeamManager::reqCorpsInfoReq() {
@@ -37,6 +56,52 @@ void TeamManager::reqCorpsHelp(UInt32 buildId, HelpType helpType) {
     if (helpType != HELP_BUILDING) return dispatchEvent(EventName::TECH_HELPED);
     the<BuildManager>().markHelped(buildId);
     dispatchEvent(EventName::BUILD_HELPED, buildId);
+}
+
+void TeamManager::reqCorpsAlarmReq() {
+    request(CorpsAlarmReq{});
+}
+
+void TeamManager::reqCorpsCopyRewardListReq() {
+    request(CorpsCopyRewardListReq{});
+}
+
+void TeamManager::reqCorpsTechInfoReq() {
+    request(CorpsTechInfoReq{});
+}
+
+void TeamManager::reqCorpsHelpOther() {
+    request(CorpsHelpOtherReq{.isOneKey = 1, .type = 1});
+    dispatchEvent(EventName::BUILD_HELP_OTHER);
+    showKey("team_1176");
+}
+
+Int64 TeamManager::othersToHelp() const {
+    return std::ranges::count_if(_state.callsForHelp, isFromOther);
+}
+
+void TeamManager::removeHelpByIndex() {
+    std::erase_if(_state.callsForHelp, isFromOther);
+}
+
+void TeamManager::setHasFuli(bool waiting) {
+    _state.hasFuli = waiting;
+    dispatchEvent(EventName::UPDATE_TEAM_FULI);
+}
+
+Int64 TeamManager::copyRed() const {
+    const Int64 challenges = the<ChapterManager>().getCorpsCopyLeftCount();
+    return challenges > 0 ? challenges : getTeamCopyRed();
+}
+
+int TeamManager::checkCityWarRed() const {
+    const int marked = the<MainManager>().getModOpTips(GameDef::MOD_CITYWAR) ? 1 : 0;
+    dispatchEvent(EventName::TAB_MODULE_SET_UNREAD, {"TeamCityMod", 1, marked});
+    return marked;
+}
+
+void TeamManager::checkTeamTotalRed() const {
+    dispatchEvent(EventName::TAB_MODULE_SET_UNREAD, {"TeamMod", 1, getHasFuli() + checkCityWarRed() + copyRed()});
 }
 
 Bonuses TeamManager::getTechJiaCheng() const {

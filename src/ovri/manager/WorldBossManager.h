@@ -5,6 +5,10 @@
 namespace ovri {
 
 /// The world boss and the attacks on it.
-class WorldBossManager : public BaseManager {};
+class WorldBossManager : public BaseManager {
+public:
+    /// To the world map beside the boss, with its window open.
+    void gotoWorldBoss();
+};
 
 }  // namespace ovri

@@ -107,6 +107,7 @@ public:
     bool isOccupied(int position) const { return _state.occupied.contains(position); }
     const std::vector<TaskTroopInfo>& troops() const { return _state.troops; }
     const std::vector<FriendGarrison>& getGarrisonList() const { return _state.garrisons.all(); }
+    Int64 getTaskTroopSize() const { return std::ssize(_state.troops); }
     const std::vector<InvitePlayerInfo>& invitations() const { return _state.invitations; }
     /// In the order of their arrival. One whose time is up stays until the server withdraws it.
     const std::vector<Alarm>& getAlarmList() const { return _state.alarms; }

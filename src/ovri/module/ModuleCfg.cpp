@@ -35,7 +35,7 @@ constexpr ModuleRow ROWS[] = {
 
     // The main screen
     {"World", screen<class WorldModule>, {}, 0, Silent},
-    {"MainMod", nullptr, MAIN_LAYER, 0, Silent, 0, None, {"LoginMod"}},
+    {"MainMod", screen<class MainModule>, MAIN_LAYER, 0, Silent, 0, None, {"LoginMod"}},
     {"MainIconsMod", nullptr, MAIN_LAYER, 0, Silent},
     {"AlarmMod", nullptr, FRAME_LAYER},
     {"GarrisonMod", nullptr, FRAME_LAYER},

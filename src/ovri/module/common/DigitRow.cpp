@@ -8,7 +8,7 @@ std::string_view getPrefixOfType(NumType type) {
     constexpr std::string_view PREFIXES[] = {"#num2plist/common_",    "#num2plist/crtical_",   "#num2plist/power_",
                                              "#num2plist/power_add_", "#num2plist/power_sub_", "#num2plist/level_",
                                              "#common/vip_",          "#num2plist/chat_vip_",  "#num2plist/main_",
-                                             "#num2plist/main_black_"};
+                                             "#num2plist/main_black_", "#num2plist/stock_"};
     const auto index = static_cast<std::size_t>(type) - 1;
     return index < std::size(PREFIXES) ? PREFIXES[index] : "";
 }
@@ -32,6 +32,11 @@ void DigitRow::setType(NumType type) {
     if (std::exchange(_options.type, type) != type) showText();
 }
 
+void DigitRow::setFactors(const TintFactors& tint) {
+    _options.tint = tint;
+    for (const auto& digit : _digits) setTint(digit, tint.r, tint.g, tint.b);
+}
+
 void DigitRow::showText() {
     for (const auto& digit : std::exchange(_digits, {})) digit->remove();
     Point next;
@@ -40,7 +45,7 @@ void DigitRow::showText() {
         const String file = join(getPrefixOfType(_options.type), character.bytes, ".png");
         auto digit = put<Picture>(*this, {.file = file, .x = next.x, .y = next.y, .anchor = BOTTOM_LEFT});
         if (_options.height > 0 && digit->height() > 0) digit->setScale(_options.height / digit->height());
-        if (_options.tint) setTint(digit, *_options.tint);
+        if (const auto& tint = _options.tint) setTint(digit, tint->r, tint->g, tint->b);
         if (_options.height <= 0) rowHeight = std::max(rowHeight, digit->height());
         next += Point{digit->width() * digit->scaleX(), 0} + _options.gap;
         _digits.push_back(std::move(digit));

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "engine/picture.h"
+#include "ovri/util/UIEffects.h"
 
 namespace ovri {
 
 /// The sets of digit pictures.
-enum class NumType { Common = 1, Crtical, Power, PowerAdd, PowerSub, Level, Vip, Chat_vip, Main, MainBlack };
+enum class NumType { Common = 1, Crtical, Power, PowerAdd, PowerSub, Level, Vip, Chat_vip, Main, MainBlack, Stock };
 
 /// The picture of a character is this, the character and ".png". Empty for an unknown set.
 std::string_view getPrefixOfType(NumType type);
@@ -22,7 +23,7 @@ public:
         String text;
         NumType type = NumType::Common;
         Point gap;                   // from each picture to the next
-        std::optional<double> tint;  // as for setTint()
+        std::optional<TintFactors> tint;
         PLACE                        // the pictures are scaled to the height, if one is given
     };
 
@@ -32,6 +33,7 @@ public:
     double setText(String text);
     double setNumber(double number, Sign sign = Sign::MinusOnly);
     void setType(NumType type);
+    void setFactors(const TintFactors& tint);
 
     const std::vector<Ref<Picture>>& digits() const { return _digits; }
     String shownText() const override { return _options.text; }

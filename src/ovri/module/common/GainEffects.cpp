@@ -11,6 +11,7 @@
 #include "ovri/util/Amounts.h"
 #include "ovri/util/Colours.h"
 #include "widgets/display.h"
+#include "ovri/module/mainModule/MainEventData.h"
 
 namespace ovri {
 namespace {
@@ -28,12 +29,12 @@ struct Counter {
 
 // In the order in which their icons stand in the row.
 constexpr Counter COUNTERS[] = {
-    {GameDef::ITEM_GEM, 1, "#main/resource_icon_1.png", -188, 92},
-    {GameDef::ITEM_IRON, 2, "#main/resource_icon_2.png", -80, 92},
-    {GameDef::ITEM_PETROLEUM, 3, "#main/resource_icon_3.png", 23, 92},
-    {GameDef::ITEM_COPPER, 4, "#main/resource_icon_4.png", 130, 92},
-    {GameDef::ITEM_SILICON, 5, "#main/resource_icon_5.png", 236, 92},
-    {GameDef::ITEM_GOLD, 0, "#common/gold.png", 244, 30, 3039, 3040},
+    {GameDef::ITEM_GEM, 1, "#main/resource_icon_1.png", -207, 61},
+    {GameDef::ITEM_IRON, 2, "#main/resource_icon_2.png", -102, 61},
+    {GameDef::ITEM_PETROLEUM, 3, "#main/resource_icon_3.png", 3, 61},
+    {GameDef::ITEM_COPPER, 4, "#main/resource_icon_4.png", 108, 61},
+    {GameDef::ITEM_SILICON, 5, "#main/resource_icon_5.png", 213, 61},
+    {GameDef::ITEM_GOLD, 0, "#common/gold.png", 222, 19, 3039, 3040},
 };
 
 constexpr double ROW_FROM_TOP = 400, ROW_PITCH = 70;
@@ -53,7 +54,7 @@ void putSource(Node& flight, const Counter& counter, Point at) {
 }
 
 void arrive(const Counter& counter) {
-    dispatchEvent(EventName::RESOURCE_PLAY_FILTER);
+    dispatchEvent(EventName::RESOURCE_PLAY_FILTER, {});
     playAudio(counter.arrivalSound);
     if (counter.barIndex != 0) dispatchEvent(EventName::MAIN_GET_RESOURCE, counter.barIndex);
 }

@@ -1,0 +1,159 @@
+#include "ovri/module/mainModule/MainModule.h"
+
+#include "engine/storage.h"
+#include "ovri/manager/AudioManager.h"
+#include "ovri/manager/ChapterManager.h"
+#include "ovri/manager/CityWarManager.h"
+#include "ovri/manager/GuideManager.h"
+#include "ovri/manager/InstallManager.h"
+#include "ovri/manager/MainManager.h"
+#include "ovri/manager/PrisonerCampManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/manager/TeamManager.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/mainModule/hub.h"
+#include "ovri/module/mainModule/panel/BottomIconsPanel.h"
+#include "ovri/module/mainModule/panel/HeaderPanel.h"
+#include "ovri/module/mainModule/panel/MainChatInfoPanel.h"
+#include "ovri/module/mainModule/panel/TopResourcePanel.h"
+#include "ovri/module/mainModule/process/MainIconsProcess.h"
+#include "ovri/net/Proto/Option.h"
+#include "ovri/net/Proto/Player.h"
+#include "widgets/display.h"
+#include "ovri/world/SceneEvents.h"
+
+namespace ovri {
+namespace {
+
+/// What the header and the resource bar show. The level is not among them: the experience changes with it.
+constexpr Int32 WATCHED_ATTRIBUTES[] = {2, 6, 7, 9, 10, 11, 21, 24, 25, 26, 27, 28, 29, 30, 31, 32, 33, 91, 93, 102, 153, 154, 155};
+
+bool isWatched(const KeyInt64& attribute) {
+    return std::ranges::count(WATCHED_ATTRIBUTES, attribute.key) > 0;
+}
+
+void storeSoundOption(std::string_view key, int value) {
+    storage().setInteger(key, value);
+    the<AudioManager>().checkAudioIsOpen();
+}
+
+void restartMusic() {
+    using namespace GameDef;
+    the<AudioManager>().stopAudio(isAtHome() ? THE_WORLD_BACKMUSIC : MAIN_CITY_BACKMUSIC);
+    playAudio(isAtHome() ? MAIN_CITY_BACKMUSIC : THE_WORLD_BACKMUSIC);
+}
+
+void applyOption(const SystemOptionRsp& reply) {
+    constexpr int HIGHEST_OFF = 100;
+    switch (GameOption(reply.key)) {
+        case GameOption::Music:
+            storeSoundOption(GameDef::AUDIO_BACKMUSIC_ID, reply.value);
+            if (reply.value > HIGHEST_OFF) restartMusic();
+            break;
+        case GameOption::Effects: storeSoundOption(GameDef::AUDIO_EFFECTMUSIC_ID, reply.value); break;
+        case GameOption::AssistantTips:
+            if (reply.value == 0) return close("AssistantTipMod");
+            openIfPresent("AssistantTipMod");
+            break;
+        default: break;
+    }
+}
+
+void askForNews() {
+    auto& team = the<TeamManager>();
+    the<PrisonerCampManager>().reqPrisonerInfoReq();
+    team.reqCorpsApplyListReq();
+    the<MainManager>().reqModuleRewardsReq();
+    team.reqCorpsCopyRewardListReq();
+    the<ChapterManager>().reqCorpsCopyCounterReq();
+    the<CityWarManager>().reqCityAllOfficeListReq();
+    the<MainManager>().offlineStatDataReq();
+    if (the<RoleManager>().isInGroup()) team.reqCorpsTechInfoReq();
+}
+
+}  // namespace
+
+MainModule::MainModule() {
+    openIfPresent("MainIconsMod");
+    _badges = make<MainIconsProcess>();
+
+    const auto top = put<Node>(_root);
+    _header = make<HeaderPanel>(top);
+    _resources = make<TopResourcePanel>(top);
+    _resources->pos(95, display::height() - 42);
+    slideIn(top, 198);
+
+    _bottom = make<BottomIconsPanel>(_root);
+    _chat = make<MainChatInfoPanel>(_root);
+}
+
+void MainModule::registerAll() {
+    using namespace EventName;
+
+    addEvent<PlayerAttrNotify>([this](PlayerAttrNotify& push) {
+        if (std::ranges::any_of(push.attrList, isWatched)) redraw();
+    });
+    addEvent<FetchServerTimeRsp>([this] { _header->updateSeverTime(); });
+    addEvent<SystemOptionHeadRsp>([this] { _header->updateHeadImage(); });
+    addEvent<SystemOptionRsp>(applyOption);
+    addEvent<OfflineStatDataRsp>([this] { openWhenFree("OffLineMod"); });
+    addEvent<VipTasteExpireNotify>([this] { openWhenFree("VipExpireMod"); });
+
+    addEvent(CHANGE_SCENE, [this](const SceneChange& change) { _header->changeShowBtn(change.id); });
+    addEvent(REFRESH_WORLD_ICON, [this](SceneId scene) { _bottom->refreshWorldIcon(scene); });
+    addEvent(MAIN_SHOW_OR_HIDE_ALL, [this](bool show) { showOrHideUI(show); });
+    addEvent(RESOURCE_PLAY_FILTER, [this](const ResourceGlowData& glow) {
+        glow.isRemove ? _resources->onStopFilter() : _resources->playFilter(glow);
+    });
+    addEvent(RESET_BOTTOM_BTN_POS, [this] { _bottom->layoutPost(); });
+    addEvent(SET_BOTTOM_ICONS_POS, [this](const std::vector<String>& message) { _bottom->setScollPosX(message); });
+    addEvent(IN_GUIDE_SETTOUCH_ICON, [this](bool enabled) { _bottom->setScrollEnabled(enabled); });
+
+    // The commander has no active skills to pick from yet.
+    addEvent(OPEN_SKILL, [] { showKey("common_10019"); });
+    addEvent(HIDE_SKILLUSE_ALERT, [] { close("SkillUseMod"); });
+}
+
+void MainModule::doLoad(const LoadData&) {
+    _badges->load();  // it must hear that the bottom bar is ready
+    _header->load();
+    _resources->load();
+    _bottom->load();
+    _chat->load();
+    askForNews();
+}
+
+void MainModule::doUnLoad(const LoadData&, Unload) {
+    _badges->unload();
+    _header->unload();
+    _resources->unload();
+    _chat->unload();
+    _bottom->unload();
+}
+
+void MainModule::dispose() {
+    for (Processable* part : std::initializer_list<Processable*>{_badges.get(), _header.get(), _resources.get(), _chat.get(), _bottom.get()}) {
+        part->dispose();
+    }
+    UIModule::dispose();
+}
+
+void MainModule::redraw() {
+    _header->updateDatas();
+    _header->updateHeadImage();
+    _resources->updateDatas();
+}
+
+void MainModule::openWhenFree(std::string_view window) {
+    _heldWindows.push_back(window);
+    checkOutVipExpire();
+}
+
+void MainModule::checkOutVipExpire() {
+    if (the<GuideManager>().isForced()) return;
+    for (const std::string_view window : std::exchange(_heldWindows, {})) openIfPresent(window);
+}
+
+SCREEN(MainModule)
+
+}  // namespace ovri
