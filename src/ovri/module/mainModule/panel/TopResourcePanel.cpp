@@ -3,6 +3,7 @@
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/Resources.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/buildModule/BuildingData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/mainModule/view/ResourceCell.h"
 #include "ovri/module/screens.h"
@@ -16,7 +17,7 @@ constexpr const char *FLASH = "TopResourcePanel:playFilter", *BREATH = "TopResou
 
 void openStorage() {
     if (the<BuildManager>().levelOf(FIRST_STOREHOUSE) == 0) return showKey("storage_not_open");
-    open("StorageMod", LoadData::fromJson(join(R"({"index": 2, "id": )", FIRST_STOREHOUSE, "}")));
+    open("StorageMod", BuildingData{.id = FIRST_STOREHOUSE, .index = 2});
 }
 
 }  // namespace
