@@ -1,4 +1,5 @@
 // The scene under a finger, without a graphics card.
+//   mainScreenFrame: a frame of a drag over the base, without and with the main screen. The aim: at most 1.5 times.
 //   homeFrame: a whole frame of a drag over the middle of a veteran's base, by zoom in percent, dry and in rain. The
 //   aim: well below the 33 ms that a frame has.
 //   dragFrame against plainCopies: a frame of a drag over the world map with 200 objects in view, against the plain
@@ -69,6 +70,17 @@ void homeFrame(benchmark::State& state) {
     dragInCircles(state, player);
 }
 BENCHMARK(homeFrame)->ArgsProduct({{51, 99, 130}, {0, 1}})->ArgNames({"zoom", "rain"})->Unit(benchmark::kMillisecond);
+
+void mainScreenFrame(benchmark::State& state) {
+    Driver player;
+    player.size({WIDTH, HEIGHT});
+    player.start();
+    player.login("anna");
+    player.wait(10);
+    dispatchEvent(EventName::MAIN_SHOW_OR_HIDE_ALL, state.range(0) != 0);
+    dragInCircles(state, player);
+}
+BENCHMARK(mainScreenFrame)->Arg(0)->Arg(1)->ArgName("shown")->Unit(benchmark::kMillisecond);
 
 void dragFrame(benchmark::State& state) {
     WorldMap map;

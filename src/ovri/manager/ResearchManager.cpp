@@ -3,6 +3,7 @@
 #include "ovri/core/request.h"
 #include "ovri/data/SkillTables.h"
 #include "ovri/data/UnitTables.h"
+#include "ovri/manager/RoleManager.h"
 
 namespace ovri {
 namespace {
@@ -51,6 +52,24 @@ double ResearchManager::getSkillAddValue(Int64 techId) const {
 Bonuses ResearchManager::getAddProperty(int category) const {
     const Int64 attack = attackTechnologyOf(category);
     return {{"gongji", getSkillAddValue(attack)}, {"hp", getSkillAddValue(attack + 1)}};
+}
+
+int ResearchManager::getCurListNum() const {
+    const auto isQueued = [](const ResearchListInfo& tech) { return tech.type == 1 && tech.status != 0; };
+    return static_cast<int>(std::ranges::count_if(research().researchList, isQueued));
+}
+
+const ResearchListInfo* ResearchManager::runningTech() const {
+    const ResearchListInfo* running = nullptr;
+    for (const ResearchListInfo& tech : research().researchList) {
+        if (tech.type == 1 && tech.status == 2) running = &tech;
+    }
+    return running;
+}
+
+bool ResearchManager::isTechCanHelp() const {
+    const ResearchListInfo* tech = runningTech();
+    return tech && tech->isHelped == 0 && the<RoleManager>().isInGroup();
 }
 
 MANAGER(ResearchManager)

@@ -16,6 +16,11 @@ public:
     void reqResearchList();
 
     const ResearchListRsp& research() const { return _state.research; }
+    /// The technologies that are being researched, or wait for it.
+    int getCurListNum() const;
+    const ResearchListInfo* runningTech() const;
+    /// Whether the legion can still be asked to help with it.
+    bool isTechCanHelp() const;
     /// What the attack and hit-point technologies of a category add to its units.
     Bonuses getAddProperty(int category) const;
 

@@ -23,6 +23,12 @@ void WorldManager::registerAll() {
     addEvent<MapViewPlayerRsp>([this](MapViewPlayerRsp& reply) { noteMines(reply.mapMineDataList); });
     addEvent<MapViewMineNotify>([this](MapViewMineNotify& push) { noteMines(push.mapMineDataList); });
     addEvent<TaskTroopRsp>([this](TaskTroopRsp& reply) { _state.troops = reply.troopList; });
+    addEvent<TaskTroopNotify>([this](TaskTroopNotify& push) {
+        std::erase_if(_state.troops, [&](const TaskTroopInfo& troop) {
+            return std::ranges::count(push.deleteList, troop.id) + std::ranges::count(push.troopList, troop.id, &TaskTroopInfo::id) > 0;
+        });
+        _state.troops.insert(_state.troops.end(), push.troopList.begin(), push.troopList.end());
+    });
     addEvent<GarrisonListRsp>([this](GarrisonListRsp& reply) {
         if (reply.type == 0) _state.garrisons.replace(reply.garrisonList);
     });
@@ -31,6 +37,17 @@ void WorldManager::registerAll() {
         if (push.type == 0) _state.garrisons.merge(push.garrisonList, isGone);
     });
     addEvent<TeamInviteInfoRsp>([this](TeamInviteInfoRsp& reply) { _state.invitations = reply.infoList; });
+    addEvent<TeamInviteClearRsp>([this] { _state.invitations.clear(); });
+    addEvent<TeamInviteNotify>([this](TeamInviteNotify& push) {
+        auto& all = _state.invitations;
+        const auto known = std::ranges::find(all, push.info.minePos, &InvitePlayerInfo::minePos);
+        if (known == all.end()) { all.insert(all.begin(), push.info); } else { *known = push.info; }
+    });
+    const auto dropInvitation = [this](UInt32 pos) {
+        std::erase_if(_state.invitations, [pos](const InvitePlayerInfo& held) { return held.minePos == pos; });
+    };
+    addEvent<TeamInviteDelNotify>([=](TeamInviteDelNotify& push) { dropInvitation(push.minePos); });
+    addEvent<TeamInviteLookRsp>([=](TeamInviteLookRsp& reply) { if (reply.status != 0) dropInvitation(reply.minePos); });
     addEvent<AtkAlarmRsp>([this](AtkAlarmRsp& reply) {
         _state.alarms.clear();
         for (const AtkAlarmInfo& alarm : reply.alarmList) _state.alarms.push_back({alarm, now()});

@@ -36,7 +36,7 @@ constexpr ModuleRow ROWS[] = {
     // The main screen
     {"World", screen<class WorldModule>, {}, 0, Silent},
     {"MainMod", screen<class MainModule>, MAIN_LAYER, 0, Silent, 0, None, {"LoginMod"}},
-    {"MainIconsMod", nullptr, MAIN_LAYER, 0, Silent},
+    {"MainIconsMod", screen<class MainIconsModule>, MAIN_LAYER, 0, Silent},
     {"AlarmMod", nullptr, FRAME_LAYER},
     {"GarrisonMod", nullptr, FRAME_LAYER},
     {"SearchMineMod", nullptr, FRAME_LAYER},
@@ -141,6 +141,7 @@ constexpr ModuleRow ROWS[] = {
     {"TaskMod", nullptr, FRAME_LAYER},
     {"TaskCompleteMod", nullptr, FRAME_LAYER},
     {"ArmyTaskMod", nullptr, FRAME_LAYER},
+    {"MilitaryExploitMod", nullptr, FRAME_LAYER},
     {"MilitaryRewardMod", nullptr, FRAME_LAYER},
 
     // The legion

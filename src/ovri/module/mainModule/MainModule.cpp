@@ -74,7 +74,7 @@ void askForNews() {
 }  // namespace
 
 MainModule::MainModule() {
-    openIfPresent("MainIconsMod");
+    open("MainIconsMod");
     _badges = make<MainIconsProcess>();
 
     const auto top = put<Node>(_root);

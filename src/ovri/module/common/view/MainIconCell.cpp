@@ -11,7 +11,8 @@
 namespace ovri {
 namespace {
 
-constexpr double TIME_Y = -40, TIME_SIZE = 14, TIME_PADDING = 6;
+constexpr double TIME_Y = -48,  // below the caption
+ TIME_SIZE = 14, TIME_PADDING = 6;
 constexpr Size TIME_PLATE{62, 20};
 constexpr double GLOW_Z = 1, BADGE_Z = 2;
 constexpr double BETWEEN_FLASHES = 1;
@@ -53,7 +54,8 @@ void MainIconCell::onIconClickHandler() const {
 
 MainIconCell& MainIconCell::setStackValue(Int64 count) {
     _badge->updateNum(count);
-    if (_glowsWithCount) count > 0 ? playRewardEffect() : cleanEffect();
+    if (_glowsWithCount && count <= 0) cleanEffect();
+    if (_glowsWithCount && count > 0 && !_glow) playRewardEffect();
     return *this;
 }
 

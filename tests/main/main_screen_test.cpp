@@ -1,0 +1,144 @@
+#include "engine/storage.h"
+#include "ovri/manager/MainIconsManager.h"
+#include "ovri/manager/MainManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/module/common/DigitRow.h"
+#include "ovri/module/common/view/MainIconCell.h"
+#include "ovri/module/controls.h"
+#include "ovri/module/mainModule/hub.h"
+#include "ovri/event/EventName.h"
+#include "ovri/net/Proto/Activity.h"
+#include "ovri/net/Proto/Corps.h"
+#include "ovri/net/Proto/CorpsLife.h"
+#include "ovri/net/Proto/Option.h"
+#include "ovri/net/Proto/Player.h"
+#include "ovri/net/Proto/Troop.h"
+#include "tests/support/GameTest.h"
+#include "tests/support/nodes.h"
+
+namespace ovri {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class MainScreen : public GameTest {
+protected:
+    void SetUp() override {
+        start();
+        login("anna");
+        wait(1);
+    }
+
+    static MainIconCell* icon(std::string_view name) { return the<MainIconsManager>().getIconObj(name); }
+    void setAttribute(const char* name, Int64 value) {
+        push(PlayerAttrNotify{.attrList = {{static_cast<Int32>(the<RoleManager>().getPropertyCfgByKey(name)->id), value}}});
+    }
+};
+
+TEST_F(MainScreen, AStockIsRedFromItsCapOnAndStaysInItsCell) {
+    const Node& cell = *findControl("MainMod", "resource2");
+    const auto& digits = dynamic_cast<const DigitRow&>(*cell.children().back());
+    const auto isRed = [&] { return digits.digits().front()->filter().r > digits.digits().front()->filter().g; };
+    setAttribute("tieMax", 5000);
+    setAttribute("tie", 4999);
+    EXPECT_FALSE(isRed());
+    setAttribute("tieMax", 4999);
+    EXPECT_TRUE(isRed());
+    for (const Int64 stock : {Int64{0}, Int64{99990}, INT64_MAX, INT64_MIN}) {
+        setAttribute("tie", stock);
+        EXPECT_LE(digits.box().right(), 85) << stock;
+    }
+}
+
+TEST_F(MainScreen, TwoQuickTapsChangeTheSceneOnce) {
+    const Point toggle = placeOf("WorldIcon");
+    tap(toggle);
+    tap(toggle);
+    EXPECT_FALSE(isAtHome());
+    EXPECT_FALSE(findControl("MainIconsMod", "quickBuild")->shown());
+    wait(0.3);
+    tap(toggle);
+    EXPECT_TRUE(findControl("MainIconsMod", "quickBuild")->shown());
+}
+
+TEST_F(MainScreen, SoundOptionsAreStoredAndOnlyMusicThatIsOnRestarts) {
+    push(SystemOptionRsp{2, 0});
+    sounds();
+    push(SystemOptionRsp{1, 100});
+    EXPECT_EQ(storage().getText("Audio_1"), "100");
+    EXPECT_THAT(sounds(), IsEmpty());
+    push(SystemOptionRsp{1, 101});
+    EXPECT_THAT(sounds(), testing::SizeIs(1));
+}
+
+TEST_F(MainScreen, OnlyLeadersCountApplicationsAndWelfare) {
+    push(ModuleRewardsDelNotify{{97}});
+    push(CorpsWelfareInfoRsp{});
+    push(CorpsApplyListRsp{.applyList = {{}, {}}});
+    push(CorpsCopyRewardNotify{{1}});
+    const struct { int post; UInt16 challenges; const char* count; } CASES[] = {{3, 0, "1"}, {1, 0, "4"}, {2, 3, "6"}};
+    for (const auto& [post, challenges, count] : CASES) {
+        setAttribute("junTuanPos", post);
+        push(CorpsCopyCounterRsp{.curCount = challenges});
+        EXPECT_THAT(textsOf(*icon("TeamIcon")), ElementsAre(count));
+    }
+}
+
+TEST_F(MainScreen, AGiftCountsDownAndItsClockEndsWithItsIcon) {
+    push(ActStateListRsp{{{.id = 1002, .status = 1, .param = 3}, {.id = 1007, .status = 1, .param = 65}}});
+    const Point first = icon("OnlineIcon")->position();
+    EXPECT_TRUE(icon("OnlineIcon")->getTimeBg().visible());
+    wait(4.5);
+    EXPECT_THAT(textsOf(*icon("OnlineIcon")), ElementsAre("1"));
+
+    push(ActStateNotify{{.id = 1002, .status = 1, .param = 60}});
+    push(ActStateNotify{{.id = 1002, .status = 0}});
+    wait(2);
+    EXPECT_EQ(icon("OnlineIcon"), nullptr);
+    EXPECT_EQ(icon("SupportIcon")->position(), first);
+}
+
+TEST_F(MainScreen, AnAlarmWithdrawnInFlightLeavesRoomForTheNext) {
+    push(AtkAlarmRsp{});
+    AtkAlarmInfo alarm{.atkerId = 7, .timeLeft = 60};
+    push(AtkAlarmNotify{{alarm}});
+    wait(0.5);
+    push(AtkAlarmNotify{{{.atkerId = 7}}});
+    EXPECT_EQ(findControl("MainIconsMod", "alarm"), nullptr);
+    push(AtkAlarmNotify{{alarm}});
+    wait(0.5);
+    EXPECT_NEAR(placeOf("alarm").x, 320, 1);
+    wait(2);
+    EXPECT_NEAR(placeOf("alarm").x, 45, 1);
+}
+
+TEST_F(MainScreen, RemindersGoWhenDrawnOrNoLongerListed) {
+    push(RewardReminderInfoRsp{{{5, 0}, {6, 0}, {5, 1}}});
+    EXPECT_EQ(the<MainManager>().getInfoObj(2001), nullptr);
+    push(RewardReminderDrawRsp{5});
+    EXPECT_NE(findControl("MainIconsMod", "rewardBox"), nullptr);
+    push(RewardReminderDrawRsp{6});
+    EXPECT_EQ(findControl("MainIconsMod", "rewardBox"), nullptr);
+}
+
+using OfflineStatistics = GameTest;
+
+TEST_F(OfflineStatistics, TheFirstReportGivesBarsAndEvents) {
+    start();
+    preload();
+    push(OfflineStatDataRsp{.baoShi = 10001, .tie = 200000, .tong = 20000000, .you = -5, .gui = 10000000, .fullMinedNum = 9,
+                            .baseBeAtkTimes = 3, .junGongAdd = 8,
+                            .enemys = {{.valType = 1, .name = "a"}, {.valType = 1, .name = "b"}, {.valType = 6, .name = "c"}}});
+    push(OfflineStatDataRsp{});
+    const auto& main = the<MainManager>();
+    int index = 0;
+    for (const double height : {0.0, 12.5, 100.0, 0.0, 200.0, 200.0, 225.0, 0.0}) EXPECT_NEAR(main.getOffLineHeight(index++), height, 0.01);
+    const auto& events = main.getOffLineData()->events;
+    ASSERT_EQ(events.size(), 2u);
+    EXPECT_EQ(events[0].enemy->name, "b");
+    EXPECT_FALSE(events[1].enemy);
+}
+
+}  // namespace
+}  // namespace ovri
