@@ -23,7 +23,7 @@ public:
     /// The server time at which the player's trial of a VIP level ends, if he has one.
     std::optional<double> trialEnd() const;
 
-    const auto& getRechargeCfg() const { return rows<ChongZhiCfg>(); }
+    std::span<const ChongZhiCfg> getRechargeCfg() const { return rows<ChongZhiCfg>(); }
     /// Pays through the channel, or without one asks the game server for the gold. It comes as pushed attributes.
     void recharge(const ChongZhiCfg& offer);
 };
