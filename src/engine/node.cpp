@@ -72,6 +72,7 @@ void Node::add(Ref<Node> child) {
     _children.push_back(child);
     child->followParent();
     child->invalidate();
+    onChildAdded();
 }
 
 void Node::add(Ref<Node> child, double z) {

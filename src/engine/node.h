@@ -175,6 +175,7 @@ protected:
     /// Something that paint() shows has changed. A frame in which nobody says so is not drawn.
     void invalidate();
 
+    virtual void onChildAdded() {}
     virtual void onEnter() {}
     /// For every node of a subtree that leaves the scene.
     virtual void onExit() {}

@@ -39,11 +39,14 @@ public:
     String getGuid() const;
 
     /// Wraps `function` so that it does nothing once this owner is disposed or dead.
-    /// For every function that is stored outside the object itself.
+    /// For every function that is stored outside the object itself. A result is then the default of its type.
     template <class Function>
     auto bind(Function function) {
-        return [life = life(), function = std::move(function)](auto&&... arguments) mutable {
-            if (!life.expired()) function(std::forward<decltype(arguments)>(arguments)...);
+        // The written result lets a handler see which arguments the function takes.
+        return [life = life(), function = std::move(function)]<class... Arguments>(
+                   Arguments&&... arguments) mutable -> std::decay_t<std::invoke_result_t<Function&, Arguments...>> {
+            if (life.expired()) return std::decay_t<std::invoke_result_t<Function&, Arguments...>>();
+            return function(std::forward<Arguments>(arguments)...);
         };
     }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/log.h"
+#include "widgets/display.h"
 
 namespace ovri {
 namespace {
@@ -62,6 +63,7 @@ UIListView& UIListView::setViewRect(const Rect& rect) {
 }
 
 UIListView& UIListView::reload(Keep keep) {
+    fillParent();
     if (!reusesRows()) {
         layOut(keep);
     } else if (keep == Keep::Place && !_items.empty()) {
@@ -70,7 +72,33 @@ UIListView& UIListView::reload(Keep keep) {
         scrollTo(getViewRect().origin() + Point{0, vertical() ? getViewRect().height : 0});
         loadFrom(1, 0);
     }
+    showEmptyNote();
     return *this;
+}
+
+void UIListView::fillParent() {
+    const bool sized = _options.viewRect || _options.width > 0 || _options.height > 0;
+    if (sized || !parent() || parent()->size().empty()) return;
+    setSize(parent()->size());
+    UIScrollView::setViewRect({0, 0, width(), height()});
+}
+
+void UIListView::showEmptyNote() {
+    constexpr double PADDING = 36;
+    if (const auto old = std::exchange(_emptyNote, nullptr)) old->remove();
+    if (_options.empty.empty() || !_items.empty()) return;
+    const Rect window = getViewRect();
+    const auto label =
+        placed<Label>({.text = _options.empty, .size = 22, .colour = COLOR_TAB_OFF, .align = Align::Centre});
+    if (const double room = window.width - 3 * PADDING; label->width() > room) label->setSize({room, 0});
+    _emptyNote = put<Picture>(*this, {.file = "#common/bg3.png",
+                                      .insets = CELL_SCALE9_2,
+                                      .x = window.centre().x,
+                                      .y = window.centre().y,
+                                      .width = label->width() + 2 * PADDING,
+                                      .height = label->height() + PADDING});
+    label->setPosition(_emptyNote->size().centre());
+    _emptyNote->add(label);
 }
 
 // Measures

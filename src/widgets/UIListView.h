@@ -34,10 +34,11 @@ public:
     struct Options {
         String name;
         Direction direction = Direction::Vertical;
-        std::optional<Rect> viewRect;  // or width and height
+        std::optional<Rect> viewRect;  // or width and height; with neither, the list fills its parent
         Alignment alignment = Alignment::Centre;
         std::optional<double> rowLength;  // in a ListOf: along the list; that of each filled cell unless given
         double gap = 0;                   // in a ListOf: added to the length of each row
+        String empty;                     // shown while the list has no rows
         bool bounce = true;
         ScrollBackground background;
         String scrollbarImg;
@@ -117,6 +118,8 @@ private:
     Span windowSpan() const;
     Point forward(double length) const { return vertical() ? Point{0, -length} : Point{length, 0}; }
 
+    void fillParent();
+    void showEmptyNote();
     void layOut(Keep keep);
     void rowResized(UIListItem& item, Size before);
     void shiftRows(std::span<const Ref<UIListItem>> rows, Point way, Shift shift);
@@ -135,6 +138,7 @@ private:
     void reportSights();
 
     Options _options;
+    Ref<Node> _emptyNote;
     std::optional<ListDelegate> _delegate;
     std::vector<Ref<UIListItem>> _items;
     std::vector<Ref<UIListItem>> _free;  // the oldest first

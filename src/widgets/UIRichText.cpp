@@ -13,6 +13,24 @@ constexpr double STRING_SIZE = 22;
 constexpr Colour LEADING_COLOUR = rgb(0xfffbe5);  // of the text before the first "#"
 constexpr std::size_t MARK_LENGTH = 7;            // "#rrggbb"
 constexpr std::size_t SHORTEST_RUN = 3;
+constexpr std::string_view GROUND_MARK = "#------";
+constexpr std::string_view QUOTED_HASH = "﹟";  // looks like one, too, where it gets into a plain label
+
+String exchanged(std::string_view text, std::string_view from, std::string_view to) {
+    String result(text);
+    for (auto at = result.find(from); at != String::npos; at = result.find(from, at + to.size())) {
+        result.replace(at, from.size(), to);
+    }
+    return result;
+}
+
+/// The comma or bracket with which an element begins, if it does: it must stay on the row of what stands before it.
+std::string_view closerOf(const RichElement& element) {
+    const auto* run = std::get_if<RichTextRun>(&element);
+    if (!run || run->text.empty()) return {};
+    const Character first = characters(std::string_view(run->text).substr(0, 4)).front();
+    return ideographic(first.code) && closesPhrase(first.code) ? first.bytes : std::string_view();
+}
 
 Colour colourOf(std::span<const Character> digits) {
     UInt32 hex = 0;
@@ -134,25 +152,41 @@ std::optional<std::vector<RichElement>> readElements(std::string_view text) {
 
 }  // namespace
 
-std::vector<RichElement> colourRuns(std::string_view text, double size) {
+std::vector<RichElement> colourRuns(std::string_view text, double size, std::optional<Colour> ground) {
     std::vector<RichElement> runs;
     const auto add = [&](std::string_view part, Colour colour) {
-        runs.emplace_back(RichTextRun{.text = String(part), .size = size, .colour = colour});
+        runs.emplace_back(RichTextRun{.text = exchanged(part, QUOTED_HASH, "#"), .size = size, .colour = colour});
     };
     std::size_t mark = text.find('#');
-    if (mark != 0) add(text.substr(0, mark), mark == text.npos ? WHITE : LEADING_COLOUR);
+    if (mark != 0) add(text.substr(0, mark), ground.value_or(mark == text.npos ? WHITE : LEADING_COLOUR));
     while (mark != text.npos) {
         const std::size_t next = text.find('#', mark + 1);
         const auto all = characters(text.substr(mark, next - mark));
         const std::span letters(all);
-        if (letters.size() > MARK_LENGTH) {
+        if (textOf(letters).starts_with(GROUND_MARK)) {
+            const auto rest = textOf(letters.subspan(MARK_LENGTH));
+            if (!rest.empty()) add(rest, ground.value_or(LEADING_COLOUR));
+        } else if (letters.size() > MARK_LENGTH) {
             add(textOf(letters.subspan(MARK_LENGTH)), colourOf(letters.first(MARK_LENGTH).subspan(1)));
         } else if (letters.size() >= SHORTEST_RUN || next == text.npos) {
-            add(textOf(letters), WHITE);
+            add(textOf(letters), ground.value_or(WHITE));
         }
         mark = next;
     }
     return runs;
+}
+
+String verbatim(std::string_view text) {
+    return exchanged(text, "#", QUOTED_HASH);
+}
+
+String coloured(std::string_view text, Colour colour) {
+    if (text.empty()) return {};
+    String mark = "#";
+    for (const int part : {colour.r, colour.g, colour.b}) {
+        for (const int digit : {part / 16, part % 16}) mark += "0123456789abcdef"[digit];
+    }
+    return join(mark, verbatim(text), GROUND_MARK);
 }
 
 UIRichText::UIRichText(const Options& options)
@@ -162,6 +196,7 @@ UIRichText::UIRichText(const Options& options)
       _alignment(options.align),
       _layout(options.layout),
       _fontSize(options.size.value_or(DEFAULT_SIZE)),
+      _stringSize(options.size.value_or(STRING_SIZE)),
       _touched(options.touched) {
     setCascade(true);
     _content->setCascade(true);
@@ -205,7 +240,8 @@ UIRichText& UIRichText::onTouchEvent(RunTouched touched) {
 
 UIRichText& UIRichText::setString(std::string_view text, std::optional<double> size) {
     _fontSize = size.value_or(_fontSize);
-    setTable(colourRuns(text, size.value_or(STRING_SIZE)));
+    _stringSize = size.value_or(_stringSize);
+    setTable(colourRuns(text, _stringSize));
     return *this;
 }
 
@@ -217,39 +253,46 @@ void UIRichText::setTable(const std::vector<RichElement>& elements) {
     _content->removeChildren();
     _rows.assign(1, {});
     _shownText.clear();
-    for (const RichElement& element : elements) std::visit([this](const auto& each) { place(each); }, element);
+    for (std::size_t i = 0; i < elements.size(); ++i) {
+        const auto closer = i + 1 < elements.size() ? closerOf(elements[i + 1]) : std::string_view();
+        std::visit([&](const auto& each) { place(each, closer); }, elements[i]);
+    }
     arrange();
 }
 
-void UIRichText::place(const RichTextRun& run) {
+void UIRichText::place(const RichTextRun& run, std::string_view closer) {
     _shownText += run.text;
     if (_oneLine) {
         addPiece(run, run.text);
     } else if (run.text.size() == 1) {
         const bool lineBreak = run.text == "\n";
-        if (lineBreak || textWidth(run.text, run.size.value_or(_fontSize)) > widthLeft()) _rows.emplace_back();
+        if (lineBreak || textWidth(join(run.text, closer), run.size.value_or(_fontSize)) > widthLeft())
+            _rows.emplace_back();
         addPiece(run, lineBreak ? "" : run.text);
     } else {
-        placeWrapped(run);
+        placeWrapped(run, closer);
     }
 }
 
-void UIRichText::place(const RichImage& image) {
+void UIRichText::place(const RichImage& image, std::string_view) {
     auto picture = placed<Picture>({.file = image.file, .scale = image.scale});
     if (image.touchable) reportTouches(*picture, image.name);
     placeWhole(std::move(picture));
 }
 
-void UIRichText::place(const RichHandler& handler) {
+void UIRichText::place(const RichHandler& handler, std::string_view) {
     auto node = handler ? handler() : nullptr;
     if (!node) return;
     node->setCascade(true);
     placeWhole(std::move(node));
 }
 
-void UIRichText::placeWrapped(const RichTextRun& run) {
-    const auto all = characters(run.text);
-    for (std::span rest(all); !rest.empty();) {
+void UIRichText::placeWrapped(const RichTextRun& run, std::string_view closer) {
+    // The closer is measured with this run, and placed with its own.
+    auto all = characters(run.text);
+    const std::size_t foreign = closer.empty() ? 0 : 1;
+    if (foreign) all.push_back(characters(closer).front());
+    for (std::span rest(all); rest.size() > foreign;) {
         std::size_t count = fitting(rest, run.size.value_or(_fontSize), widthLeft());
         if (const auto cut = readableCut(rest, count); cut > 0 || !_rows.back().pieces.empty()) count = cut;
         if (count == 0 && rest.front().code != '\n') {
@@ -259,9 +302,10 @@ void UIRichText::placeWrapped(const RichTextRun& run) {
             }
             count = 1;
         }
+        count = std::min(count, rest.size() - foreign);
         addPiece(run, textOf(rest.first(count)));
         rest = rest.subspan(count);
-        if (rest.empty()) return;
+        if (rest.size() == foreign) return;
         if (rest.front().code == '\n') rest = rest.subspan(1);
         _rows.emplace_back();
     }

@@ -38,7 +38,15 @@ struct RichElement : std::variant<RichTextRun, RichImage, RichHandler> {
 #pragma GCC diagnostic pop
 
 /// The runs of a string such as "需要#ff0000300#fffbe5金币", in which "#" and six hex digits begin each colour.
-std::vector<RichElement> colourRuns(std::string_view text, double size);
+/// `ground` is the colour of what has none.
+std::vector<RichElement> colourRuns(std::string_view text, double size, std::optional<Colour> ground = {});
+
+/// For names and texts from players that go into a string of colour runs: they show as they are, and colour nothing.
+///
+///     showKey("arena_beaten", verbatim(enemy.name));
+String verbatim(std::string_view text);
+/// The same in a colour of its own. What follows it has the ground colour again.
+String coloured(std::string_view text, Colour colour);
 
 /// Texts of several colours, pictures and other nodes, on one line or wrapped into rows. Each setter of the content
 /// builds all anew with the options of that moment. Its anchor is the lower left corner.
@@ -72,7 +80,7 @@ public:
     UIRichText& setFontSize(double size);
     UIRichText& onTouchEvent(RunTouched touched);
 
-    /// Shows a string of colour runs. A size also becomes the widget's; without one the runs have 22.
+    /// Shows a string of colour runs. A size also becomes the widget's and holds for later strings; the first is 22.
     UIRichText& setString(std::string_view text, std::optional<double> size = {});
     void setTable(const std::vector<RichElement>& elements);
     /// Shows elements written as {{type = "Text", text = "..."}}; any other text as it stands.
@@ -92,10 +100,10 @@ private:
         double height = 0;
     };
 
-    void place(const RichTextRun& run);
-    void place(const RichImage& image);
-    void place(const RichHandler& handler);
-    void placeWrapped(const RichTextRun& run);
+    void place(const RichTextRun& run, std::string_view closer);
+    void place(const RichImage& image, std::string_view);
+    void place(const RichHandler& handler, std::string_view);
+    void placeWrapped(const RichTextRun& run, std::string_view closer);
     void placeWhole(Ref<Node> node);
     void addPiece(const RichTextRun& run, std::string_view text);
     void addToRow(Ref<Node> piece);
@@ -112,6 +120,7 @@ private:
     Align _alignment;
     VerticalAlign _layout;
     double _fontSize;
+    double _stringSize;
     RunTouched _touched;
 };
 

@@ -8,6 +8,7 @@
 #include "ovri/module/common/manager/ModuleOpenCheckManager.h"
 #include "ovri/module/controls.h"
 #include "tests/support/RoleTest.h"
+#include "widgets/UIPushButton.h"
 
 namespace ovri {
 namespace {
@@ -156,6 +157,15 @@ TEST_F(Windows, APopupClosesByItsButtonOrWithItsWindow) {
     close("DiyMod");
     showPopup("DiyMod", options);
     EXPECT_THAT(texts(), IsEmpty());
+}
+
+TEST_F(Windows, WhatLiesBehindAPopupsContentIsStillBeforeItsPlate) {
+    open("DiyMod");
+    const auto box = showPopup("DiyMod", {.title = "详情", .width = 400, .height = 300});
+    int clicks = 0;
+    put<UIPushButton>(box, {.text = "后排", .x = 200, .y = 100, .z = -1, .click = [&] { ++clicks; }});
+    tap("后排");
+    EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(Windows, APopupLiesAboveItsScreenAndNothingInAClosedOneGoesOn) {

@@ -86,6 +86,21 @@ TEST_F(ReusingList, HoldsOnlyTheRowsInSight) {
     EXPECT_THAT(loaded(), Pair(1, 21));
 }
 
+TEST_F(ReusingList, TellsTheMakerOfACellItsIndexAndWhetherAReloadAsks) {
+    open(0);
+    std::vector<std::pair<int, bool>> asked;
+    list->makeCell = [&](int index, bool isReload) {
+        asked.emplace_back(index, isReload);
+        return newCell();
+    };
+    count = 50;
+    list->reload();
+    scroll(74);
+    scroll(2);
+    EXPECT_THAT(asked.front(), Pair(1, true));
+    EXPECT_THAT(asked.back(), Pair(12, false));
+}
+
 TEST_F(ReusingList, RowsOfAnyLengthFollowEachOtherInBothDirections) {
     sizeOf = [](int entry) { return Size{600, 72.0 + entry % 5 * 70}; };
     open(200);

@@ -64,6 +64,18 @@ TEST_F(RichTextTest, AStringHasItsOwnDefaultSizeAndPassesAGivenOneOn) {
     EXPECT_EQ(rich->getRealWidth(), 20);
     rich->setString("一二三", 18).setText("一");
     EXPECT_EQ(rich->size(), (Size{18, lineHeight(18)}));
+    EXPECT_EQ(rich->setString("一二").width(), 36);
+    EXPECT_EQ(put<UIRichText>(scene(), {.size = 16})->setString("一").width(), 16);
+}
+
+TEST(ColourRuns, WhatAPlayerWroteColoursNothing) {
+    std::vector<std::pair<String, Colour>> runs;
+    const String text = verbatim("a#ff0000b") + coloured("#1", RED) + "胜" + coloured("", RED) + coloured("！", RED);
+    for (const RichElement& element : colourRuns(text, 20, BLACK)) {
+        runs.emplace_back(std::get<RichTextRun>(element).text, std::get<RichTextRun>(element).colour);
+    }
+    using testing::Pair;
+    EXPECT_THAT(runs, ElementsAre(Pair("a#ff0000b", BLACK), Pair("#1", RED), Pair("胜", BLACK), Pair("！", RED)));
 }
 
 TEST_F(RichTextTest, WrapsCharacterByCharacter) {
@@ -84,6 +96,9 @@ TEST_F(RichTextTest, WrapsCharacterByCharacter) {
         {{"一二", "58", "金"}, "一二|58金", 2},
         {{"1234567金"}, "12345|67金", 2},
         {{"一二三。四"}, "一二|三。四", 2},
+        {{"一二三", "。四"}, "一二|三。四", 2},
+        {{"一二", "三", "，"}, "一二|三，", 2},
+        {{"一二三四", "。"}, "一二三|四。", 2},
         {{"一二三", "1"}, "一二三|1", 2},
         {{"一二三", "", "四五"}, "一二三|四五", 2},
         {{"一二😀😀é\xff"}, "一二😀|😀é\xff", 2},

@@ -22,6 +22,21 @@ protected:
     int _taps = 0;
 };
 
+using BoundHandlers = EngineTest;
+
+TEST_F(BoundHandlers, TakeTheArgumentOrNothingAndEndWithTheirOwner) {
+    Owner owner;
+    int sum = 0;
+    const Handler<int> with = owner.bind([&](int number) { sum += number; }), without = owner.bind([&] { sum += 100; });
+    auto doubled = owner.bind([](int number) { return 2 * number; });
+    with(doubled(1));
+    without(7);
+    owner.dispose();
+    with(5);
+    EXPECT_EQ(sum, 102);
+    EXPECT_EQ(doubled(1), 0);
+}
+
 TEST_F(Taps, BeyondTheLimitATapIsLostForGood) {
     struct Case {
         double limit;

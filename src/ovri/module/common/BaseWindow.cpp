@@ -1,6 +1,7 @@
 #include "ovri/module/common/BaseWindow.h"
 
 #include "engine/picture.h"
+#include "ovri/module/common/layout/Body.h"
 #include "ovri/util/NodeUtil.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/display.h"
@@ -25,7 +26,8 @@ void BaseWindow::buildFrame() {
     background->setTouchEnabled(true);
 
     put<Picture>(_root, {.file = "image/common/bg1_title.png", .fromTop = 0, .anchor = TOP_LEFT, .z = 2});
-    _bottomBg = put<Picture>(_root, {.file = "image/common/bg1_tab_title.jpg", .anchor = BOTTOM_LEFT});
+    _bottom = put<Node>(_root);
+    _bottomBg = put<Picture>(_bottom, {.file = "image/common/bg1_tab_title.jpg", .anchor = BOTTOM_LEFT});
     _bottomBg->setFlipY(true);
     _title = put<Label>(
         _root,
@@ -41,6 +43,22 @@ void BaseWindow::buildFrame() {
 
 void BaseWindow::setTitle(String title) {
     _title->setText(std::move(title));
+}
+
+Rect BaseWindow::freeArea() const {
+    return Body::below(Body::TITLE_HEIGHT);
+}
+
+Body& BaseWindow::body() {
+    if (!_body) {
+        _body = Body::putIn(*_root, freeArea());
+        hideBottomBg();
+    }
+    return *_body;
+}
+
+void BaseWindow::yieldBottomBg(bool yield) {
+    _bottom->setVisible(!yield);
 }
 
 void BaseWindow::hideBottomBg() {

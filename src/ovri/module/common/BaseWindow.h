@@ -4,6 +4,7 @@
 
 namespace ovri {
 
+class Body;
 class Label;
 class Picture;
 class UIPushButton;
@@ -21,16 +22,24 @@ protected:
     virtual void initUI() {}
     virtual void closeClick() { close(); }
 
+    /// The free area below the title and the tabs. A window that uses it has a bottom bar only with a footer.
+    Body& body();
+
     void hideBottomBg();
     void showBottomBg();
     void setBottomBgY(double y);
 
     // For the kinds of window, not for single screens.
     virtual void buildFrame();
+    virtual Rect freeArea() const;
+    /// Keeps the bottom bar away for as long as a page has a body of its own.
+    void yieldBottomBg(bool yield);
     void appear(const LoadData& data) override;
     void disappear() override;
 
 private:
+    Ref<Body> _body;
+    Ref<Node> _bottom;
     Ref<Picture> _bottomBg;
     Ref<Label> _title;
     Ref<UIPushButton> _closeBtn;

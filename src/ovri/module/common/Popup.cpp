@@ -2,11 +2,14 @@
 
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/UIManager.h"
+#include "ovri/module/common/layout/Column.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/display.h"
 
 namespace ovri {
 namespace {
+
+constexpr double BACKDROP_Z = -1001, PLATE_Z = -1000;  // behind all content
 
 Ref<Popup> putCentred(Node& parent, Popup::Options options) {
     options.x += display::cx();
@@ -16,36 +19,59 @@ Ref<Popup> putCentred(Node& parent, Popup::Options options) {
 
 }  // namespace
 
-Popup::Popup(const Options& options) : _closed(options.closed) {
-    setSize({options.width, options.height});
+Popup::Popup(const Options& options) : _options(options) {
+    setSize({options.width > 0 ? options.width : WIDTH, options.height > 0 ? options.height : 2 * TITLE_HEIGHT});
     setAnchor(CENTER);
 
     ShowEffect backdrop{.dim = options.dim};
     if (options.outside != Outside::Blocks) backdrop.click = [this] { close(); };
     addUIShowEffect(*this, backdrop);
+    children().front()->setZ(BACKDROP_Z);
     putFrame(options);
 }
 
 void Popup::putFrame(const Options& options) {
-    const auto plate = putTitledPlate(*this, size(), options.title);
-    plate->setPosition(size().centre());
-    plate->setZ(-0.5);  // between the backdrop and the content
-    plate->setTouchEnabled(options.outside != Outside::AnyTouchCloses);
+    _plate = putTitledPlate(*this, size(), options.title);
+    _plate->setPosition(size().centre());
+    _plate->setZ(PLATE_Z);
+    _plate->setTouchEnabled(options.outside != Outside::AnyTouchCloses);
 
     if (!options.closeButton) return;
     const double middle = TITLE_HEIGHT / 2 + 1;
-    put<UIPushButton>(*this, {.name = "close",
-                              .skin = "#common/btn_close3.png",
-                              .x = width() - middle,
-                              .fromTop = middle,
-                              .z = 100,
-                              .click = [this] { close(); }});
+    _closeButton = put<UIPushButton>(*this, {.name = "close",
+                                             .skin = "#common/btn_close3.png",
+                                             .x = width() - middle,
+                                             .fromTop = middle,
+                                             .z = 100,
+                                             .click = [this] { close(); }});
+}
+
+Column& Popup::column() {
+    if (!_column) {
+        _column = put<Column>(
+            *this, {.gap = 16, .x = width() / 2, .width = width() - 2 * PADDING, .resized = [this] { fitColumn(); }});
+        fitColumn();
+    }
+    return *_column;
+}
+
+void Popup::fitColumn() {
+    const double above = (_options.title.empty() ? 0 : TITLE_HEIGHT) + PADDING;
+    if (_options.height <= 0) {
+        const double growth = above + _column->height() + PADDING - height();
+        setSize({width(), height() + growth});
+        _plate->setSize(size());
+        _plate->setPosition(size().centre());
+        for (const auto& title : _plate->children()) title->setY(title->y() + growth);
+        if (_closeButton) _closeButton->setY(_closeButton->y() + growth);
+    }
+    _column->setY(height() - above);
 }
 
 void Popup::close() {
     if (isDisposed()) return;
     dispose();
-    if (_closed) _closed();
+    if (_options.closed) _options.closed();
 }
 
 Ref<Popup> showPopup(std::string_view screen, const Popup::Options& options, LAYER onLayer) {

@@ -6,6 +6,8 @@
 
 namespace ovri {
 
+class Column;
+
 /// What a touch beside a popup does. With AnyTouchCloses one on the box closes it too, if no control takes it.
 enum class Outside { Blocks, Closes, AnyTouchCloses };
 
@@ -14,6 +16,9 @@ enum class Outside { Blocks, Closes, AnyTouchCloses };
 class Popup : public Node {
 public:
     static constexpr double TITLE_HEIGHT = TITLE_BAR_HEIGHT;
+    static constexpr double WIDTH = 580;  // unless given
+    static constexpr double PADDING = 20;
+    static constexpr double INNER_WIDTH = WIDTH - 2 * PADDING;
 
     struct Options {
         String title;  // empty: no title bar
@@ -26,13 +31,21 @@ public:
 
     explicit Popup(const Options& options);
 
+    /// For content that stands one below the other. A box without a height takes that of its column.
+    ///
+    ///     Column& column = popup({.title = getLang("store_title")}).column();
+    Column& column();
+
     /// Ends the box and all that it holds, then calls `closed`; once.
     void close();
 
 private:
     void putFrame(const Options& options);
+    void fitColumn();
 
-    Callback _closed;
+    Options _options;
+    Ref<Node> _plate, _closeButton;
+    Ref<Column> _column;
 };
 
 /// Shows a box above the screen of that name. It goes when that screen closes: at once, if it has closed already.

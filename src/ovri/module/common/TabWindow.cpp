@@ -3,6 +3,7 @@
 #include "engine/log.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/common/Badge.h"
+#include "ovri/module/common/layout/Body.h"
 
 namespace ovri {
 namespace {
@@ -16,6 +17,24 @@ void unloadPage(TabPage& page) {
 }
 
 }  // namespace
+
+Rect TabPage::areaInWindow() const {
+    if (const Node* window = _root->parent()) {
+        for (const auto& child : window->children()) {
+            if (dynamic_cast<const Body*>(child.get())) return child->box();
+        }
+    }
+    return Body::below(Body::TABS_HEIGHT);
+}
+
+Body& TabPage::body() {
+    if (!_body) _body = Body::putIn(*_root, _area);
+    return *_body;
+}
+
+Rect TabWindow::freeArea() const {
+    return Body::below(Body::TABS_HEIGHT);
+}
 
 void TabWindow::buildFrame() {
     BaseWindow::buildFrame();
@@ -69,6 +88,7 @@ void TabWindow::select(int index) {
     if (TabPage* before = page(_selected); before && index != _selected) before->hidePage();
     _selected = index;
     if (isInView(index)) showPage(index);
+    yieldBottomBg(page(_selected) && page(_selected)->hasBody());
     if (isInView(index)) onSelectedTabFun(index);
 }
 

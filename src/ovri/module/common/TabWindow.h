@@ -16,6 +16,17 @@ public:
 
     /// Draws the model anew: whenever the page comes into view, and at the window's refreshOn() while it is in view.
     virtual void refresh() {}
+    bool hasBody() const { return _body != nullptr; }
+
+protected:
+    /// The free area below the tabs, without what the window has taken from its own body.
+    Body& body();
+
+private:
+    Rect areaInWindow() const;
+
+    Rect _area = areaInWindow();
+    Ref<Body> _body;
 };
 
 /// A window with a row of tabs, named "tab1", "tab2" ..., a badge on each, and pages that are made at their first
@@ -71,6 +82,7 @@ private:
     };
 
     void buildFrame() final;
+    Rect freeArea() const final;
     void appear(const LoadData& data) final;
     void disappear() final;
     bool hasTab(int index) const { return index >= 1 && index <= std::ssize(_tabs); }
