@@ -46,12 +46,12 @@ constexpr ModuleRow ROWS[] = {
 
     // Buildings
     {"BuildCircleMod", screen<class BuildCircleModule>, FRAME_LAYER, KEPT, Silent, 1003},
-    {"BuildMod", nullptr, FRAME_LAYER, 1, Silent},
+    {"BuildMod", screen<class BuildModule>, FRAME_LAYER, 1, Silent},
     {"SelectBuildMod", nullptr, FRAME_LAYER},
-    {"QuickBuildMod", nullptr, FRAME_LAYER},
-    {"BuildHelpMod", nullptr, FRAME_LAYER},
-    {"DismantleMod", nullptr, FRAME_LAYER},
-    {"ControlCenterMod", nullptr, FRAME_LAYER},
+    {"QuickBuildMod", screen<class QuickBuildModule>, FRAME_LAYER},
+    {"BuildHelpMod", screen<class BuildHelpModule>, FRAME_LAYER},
+    {"DismantleMod", screen<class DismantleModule>, FRAME_LAYER},
+    {"ControlCenterMod", screen<class ControlCenterModule>, FRAME_LAYER},
     {"StorageMod", nullptr, FRAME_LAYER},
     {"ResourceMod", nullptr, FRAME_LAYER},
 
