@@ -34,7 +34,9 @@ TEST_F(Loading, TheLoginAsksForEverythingOnceAndInOrder) {
               "CorpsHelpInfo MailInfo ReportBrief ResearchList ChatServerInfo ChipSkillInfo PlayerBuffInfo FriendsInfo "
               "TaskInfo TaskActiveInfo DiyProductionInfo ShipInfo AtkAlarm RewardReminderInfo GeneralInfo "
               "SystemOptionInfo RefugeeList TaskCheckComplete TopPlayerInfo ActStateList PlayerEnterMain "
-              "ProducerActiveInfo CorpsWelfareInfo GeneralDrawPrizes PlayerGainTips ");
+              "ProducerActiveInfo CorpsWelfareInfo GeneralDrawPrizes ActInfo ActInfo ActInfo ActInfo CorpsAlarm "
+              "PrisonerInfo CorpsApplyList ModuleRewards CorpsCopyRewardList CorpsCopyCounter CityAllOfficeList "
+              "OfflineStatData PlayerGainTips ");
     EXPECT_EQ(the<RoleManager>().getRoleName(), "anna");
     EXPECT_EQ(standIn().chat.clientCount(), 1);
 }

@@ -20,8 +20,8 @@
 #include "ovri/net/Proto/Production.h"
 #include "ovri/net/Proto/Research.h"
 #include "ovri/net/Proto/Troop.h"
-#include "widgets/display.h"
 #include "ovri/world/SceneEvents.h"
+#include "widgets/display.h"
 
 namespace ovri {
 namespace {
@@ -46,24 +46,27 @@ void showDeparture(const TaskTroopNotify& push) {
 
 MainIconsModule::MainIconsModule() {
     _activities = put<ActivityIcons>(_root);
-    const auto mail = put<MainIconCell>(_root, {.btnName = String(IconConst::MAIL_ICON), .iconUrl = "#main/icon_mail.png",
-                                                .offset = {-15, -15}, .x = display::width() - 45, .y = 310, .click = [] { open("MailMod"); }});
+    const auto mail = put<MainIconCell>(_root, {.btnName = String(IconConst::MAIL_ICON),
+                                                .iconUrl = "#main/icon_mail.png",
+                                                .offset = {-15, -15},
+                                                .x = display::width() - 45,
+                                                .y = 310,
+                                                .click = [] { open("MailMod"); }});
     the<MainIconsManager>().addIcon(IconConst::MAIL_ICON, *mail).setTouchSwallow(true);
-    _queues = put<BuildIconsAlert>(_root, {.x = 40, .fromTop = 220});
+    _queues = put<BuildIconsAlert>(_root, {.x = 40, .fromTop = 213});
     _prosperity = put<ProsperityAlert>(_root, {.x = 55, .fromTop = 165});
     _status = put<StatusIcons>(_root);
 }
 
 void MainIconsModule::registerAll() {
     // After the world, which switches the scene.
-    addEvent(CHANGE_SCENE, [this] { changeScene(); }, EventLevel::LOW_LEVEL);
+    addEvent(
+        CHANGE_SCENE, [this] { changeScene(); }, EventLevel::LOW_LEVEL);
     addEvent(IS_TOUCH_MAP_SUCCESS, [this] { showGroupsOfScene(); });
     addEvent(MAIN_SHOW_OR_HIDE_ALL, [this](bool show) { _root->setVisible(show); });
     addEvent<TaskTroopNotify>(showDeparture);
 
-    addEvent<PlayerAttrNotify>([this] {
-        _prosperity->updatePanel();
-    });
+    addEvent<PlayerAttrNotify>([this] { _prosperity->updatePanel(); });
     addEvents<ProsperActivateRsp, ProsperRecoverRsp>(*this, [this] { _prosperity->updatePanel(); });
     addEvent(FRD_CAN_ACTIVE, [this] { _prosperity->checkActive(); });
 
@@ -96,8 +99,9 @@ void MainIconsModule::listenForActivities() {
 
 void MainIconsModule::listenForStatus() {
     const Callback redraw = [this] { _status->refresh(); };
-    addEvents<AtkAlarmRsp, GarrisonListRsp, GarrisonStateNotify, TeamInviteInfoRsp, TeamInviteNotify, TeamInviteClearRsp,
-              TeamInviteLookRsp, TeamInviteDelNotify, CorpsAddHelpNotify, RewardReminderInfoRsp, RewardReminderDrawRsp>(*this, redraw);
+    addEvents<AtkAlarmRsp, GarrisonListRsp, GarrisonStateNotify, TeamInviteInfoRsp, TeamInviteNotify,
+              TeamInviteClearRsp, TeamInviteLookRsp, TeamInviteDelNotify, CorpsAddHelpNotify, RewardReminderInfoRsp,
+              RewardReminderDrawRsp>(*this, redraw);
     addEvent(BUILD_HELP_OTHER, redraw);
     addEvent<AtkAlarmNotify>([this] { _status->onAlarmPushed(); });
     addEvent<CorpsAlarmNotify>([this](CorpsAlarmNotify& push) { _status->setLegionAlarm(push.state != 0); });

@@ -1,12 +1,12 @@
 #include "ovri/module/mainModule/panel/BottomIconsPanel.h"
 
-#include "ovri/data/MainTables.h"
 #include "engine/format.h"
+#include "ovri/data/MainTables.h"
 #include "ovri/manager/MainIconsManager.h"
 #include "ovri/module/common/view/MainIconCell.h"
 #include "ovri/module/mainModule/hub.h"
-#include "widgets/UIScrollView.h"
 #include "ovri/world/SceneEvents.h"
+#include "widgets/UIScrollView.h"
 
 namespace ovri {
 namespace {
@@ -20,17 +20,26 @@ constexpr const char* TOGGLE_PAUSE = "togglePause";
 BottomIconsPanel::BottomIconsPanel(Borrowed<Node> container) : BasePage(container) {
     const auto bar = put<Picture>(_root, {.file = "#main/main_bottom_bg.png", .anchor = BOTTOM_LEFT});
     bar->setTouchEnabled(true);
-    _toggle = put<MainIconCell>(bar, {.btnName = "WorldIcon", .iconUrl = "#main/icon_world.png", .x = 86, .y = 40,
-                                      .click = [this] { toggleScene(); }});
+    _toggle = put<MainIconCell>(
+        bar, {.btnName = "WorldIcon", .iconUrl = "#main/icon_world.png", .x = 86, .y = 40, .click = [this] {
+                  toggleScene();
+              }});
 
     const auto row = placed<Node>({.x = REST.x, .y = REST.y});
     for (const MainGongNengIconsCfg& icon : rows<MainGongNengIconsCfg>()) {
-        _icons.push_back(put<MainIconCell>(row, {.btnName = icon.btnName, .iconUrl = icon.iconUrl, .modId = icon.modId,
-                                                 .offset = {-8, -13}, .x = FIRST_ICON_X + ICON_PITCH * _icons.size(), .y = 30}));
+        _icons.push_back(put<MainIconCell>(row, {.btnName = icon.btnName,
+                                                 .iconUrl = icon.iconUrl,
+                                                 .modId = icon.modId,
+                                                 .offset = {-8, -13},
+                                                 .x = FIRST_ICON_X + ICON_PITCH * _icons.size(),
+                                                 .y = 30}));
     }
-    // The window is as high as the bar, so that it cuts neither captions nor counts.
-    _view = put<UIScrollView>(bar, {.name = "functionIcons", .direction = Direction::Horizontal,
-                                    .viewRect = Rect{181, 0, 459, bar->height()}, .bounce = false});
+    // Window and row are as high as the bar: the one cuts no caption or count, and a drag leaves the other level.
+    put<Node>(row, {.y = -REST.y, .width = 1, .height = bar->height()});
+    _view = put<UIScrollView>(bar, {.name = "functionIcons",
+                                    .direction = Direction::Horizontal,
+                                    .viewRect = Rect{181, 0, 459, bar->height()},
+                                    .bounce = false});
     _view->addScrollNode(row).setTouchType(false);
     slideIn(bar, -110);
 }
