@@ -36,7 +36,7 @@ void offerRelogin() {
 }
 
 void openNoGold(UInt32 code) {
-    if (!openIfPresent("NoGoldMod", static_cast<int>(code))) showKey(textOf(code));
+    open("NoGoldMod", static_cast<int>(code));
 }
 
 void onShortage(const Shortage& shortage) {

@@ -25,8 +25,8 @@ constexpr ModuleRow ROWS[] = {
     {"WaitMod", screen<class WaitModule>, PLOT_LAYER, 0, Silent},
     {"OpenEffectMod", screen<class OpenEffectModule>, FRAME_LAYER, 0, Silent},
     {"CheatMod", screen<class CheatModule>, PLOT_LAYER, KEPT},
-    {"NoGoldMod", nullptr, ALERT_LAYER},
-    {"VipExpireMod", nullptr, ALERT_LAYER},
+    {"NoGoldMod", screen<class NoGoldModule>, ALERT_LAYER},
+    {"VipExpireMod", screen<class VipExpireModule>, ALERT_LAYER},
     {"HelperMod", nullptr, FRAME_LAYER},
     {"PreventPluginMod", nullptr, FRAME_LAYER},
     {"RoleLevelChangeMod", nullptr, PLOT_LAYER, 0, Silent},
@@ -223,8 +223,8 @@ constexpr ModuleRow ROWS[] = {
     {"MorrowMod", nullptr, FRAME_LAYER},
 
     // VIP and shop
-    {"VipMod", nullptr, FRAME_LAYER},
-    {"VipRechargeMod", nullptr, FRAME_LAYER},
+    {"VipMod", screen<class VipModule>, FRAME_LAYER, 0, Plays, 0, None, {"VipRechargeMod"}},
+    {"VipRechargeMod", screen<class VipRechargeModule>, FRAME_LAYER, 0, Plays, 0, None, {"VipMod"}},
     {"StoreMod", nullptr, FRAME_LAYER},
     {"BatchBuyItemsMod", nullptr, FRAME_LAYER},
 
@@ -242,12 +242,12 @@ constexpr ModuleRow ROWS[] = {
     {"AssistantTipMod", nullptr, MAIN_LAYER, 0, Silent},
 
     // Settings and profile
-    {"InstallMod", nullptr, FRAME_LAYER},
-    {"InstallGameMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
-    {"InstallPersonMod", nullptr, FRAME_LAYER},
-    {"InstallPhotoMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
-    {"InstallNameMod", nullptr, FRAME_LAYER},
-    {"ExchangeMod", nullptr, FRAME_LAYER},
+    {"InstallMod", screen<class InstallModule>, FRAME_LAYER},
+    {"InstallGameMod", screen<class InstallGameModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"InstallPersonMod", screen<class InstallPersonModule>, FRAME_LAYER},
+    {"InstallPhotoMod", screen<class InstallPhotoModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"InstallNameMod", screen<class InstallNameModule>, FRAME_LAYER},
+    {"ExchangeMod", screen<class ExchangeModule>, FRAME_LAYER},
 };
 // clang-format on
 

@@ -27,6 +27,10 @@ AvatarPieces ownAvatar() {
             .pendant = role.getGuaJianId()};
 }
 
+Action pendantPulse() {
+    return forever(sequence({scaleTo(PULSE_SECONDS, PULSE_SCALE), scaleTo(PULSE_SECONDS, 1)}));
+}
+
 AvatarView::AvatarView(const Options& options) {
     setSize({options.side, options.side});
     setAnchor(CENTER);
@@ -36,7 +40,7 @@ AvatarView::AvatarView(const Options& options) {
     layers->setScale(options.side / HEAD_SIDE);
     layers->setCascade(true);
     _head = put<Picture>(layers, {});
-    _frame = put<Picture>(layers, {.y = options.frameY});
+    _frame = put<Picture>(layers, {.x = options.frameX, .y = options.frameY});
     _cap = put<Picture>(layers, {});
     _pendant = put<Picture>(layers, {.y = options.pendantY});
     _glasses = put<Picture>(layers, {});
@@ -53,7 +57,7 @@ void AvatarView::show(const AvatarPieces& pieces) {
     _pendant->stopAll();
     _pendant->setScale(1);
     if (!_pendant->visible()) return;
-    _pendant->run(forever(sequence({scaleTo(PULSE_SECONDS, PULSE_SCALE), scaleTo(PULSE_SECONDS, 1)})));
+    _pendant->run(pendantPulse());
 }
 
 }  // namespace ovri

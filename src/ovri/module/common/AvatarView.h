@@ -16,17 +16,21 @@ struct AvatarPieces {
 /// Those of the player.
 AvatarPieces ownAvatar();
 
+/// What every pendant does, without end.
+Action pendantPulse();
+
 /// A player's head with its ornaments, scaled so that the head fills a square box; frame and pendant reach beyond it.
 /// Its anchor is the centre.
 class AvatarView : public Node {
 public:
-    static constexpr double HEAD_SIDE = 84;
+    static constexpr double HEAD_SIDE = 84, PENDANT_Y = 55;
 
     struct Options {
         AvatarPieces pieces;
         double side = HEAD_SIDE;
+        double frameX = 0;
         double frameY = 0;     // above the centre, at the head's own size
-        double pendantY = 55;  // the same
+        double pendantY = PENDANT_Y;  // the same
         PLACE
     };
 

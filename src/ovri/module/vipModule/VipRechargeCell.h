@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ovri/data/VipTables.h"
+#include "ovri/module/common/layout/ListRow.h"
+
+namespace ovri {
+
+/// One offer of the recharge window. A tap anywhere on it buys.
+class VipRechargeCell : public ListRow {
+public:
+    VipRechargeCell();
+
+    void updateDatas(const ChongZhiCfg& offer);
+
+private:
+    void onClickBtnBuy() const;
+    Ref<Text> putAmount(const char* mark, double x);
+
+    ChongZhiCfg _offer;
+    Ref<Text> _award, _gift;
+    Ref<Picture> _badge;
+};
+
+}  // namespace ovri

@@ -1,0 +1,82 @@
+#include "ovri/module/vipModule/VipRechargeModule.h"
+
+#include "ovri/data/GameDef.h"
+#include "ovri/event/EventName.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/manager/VipManager.h"
+#include "ovri/module/common/OpenEffectModule.h"
+#include "ovri/module/common/alert.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/common/layout/kit.h"
+#include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/common/itemTitle.h"
+#include "ovri/module/vipModule/VipRechargeCell.h"
+#include "ovri/module/vipModule/VipStatus.h"
+#include "ovri/net/Proto/Misc.h"
+#include "ovri/net/Proto/Player.h"
+#include "widgets/ListOf.h"
+
+namespace ovri {
+namespace {
+
+void putGift(Node& row, const ItemCell::Options& icon, const String& caption) {
+    auto gift = put<Column>(row, {.gap = 6});
+    put<ItemCell>(gift, icon);
+    put<Text>(gift, {.text = caption});
+}
+
+}  // namespace
+
+void VipRechargeModule::registerAll() {
+    addEvent<PlayerAttrNotify>([this] { updataData(); });
+    addEvent<VipTasteExpireNotify>([this] { updataData(); });
+    // A frame later: the number of queues may follow the level in the same push.
+    addEvent(EventName::VIP_LEVEL_CHANGE, [this] { after("offer", GAME_RENDER_INTERVAL, [this] { lvUpNotify(); }); });
+}
+
+void VipRechargeModule::initUI() {
+    openCurtain();
+    setTitle(getLang("vipRecharge_title"));
+    _status = put<VipStatus>(body().top(VipStatus::HEIGHT + 6),
+        {.button = blueKey("privilege", getLang("vip_Recharge"), [] { open("VipMod"); }), .x = display::cx(), .y = VipStatus::HEIGHT / 2 + 2});
+    putFirstCharge();
+    putOffers();
+}
+
+void VipRechargeModule::putFirstCharge() {
+    constexpr double HEIGHT = 236;
+    auto block = put<Section>(body().top(HEIGHT + 4), {.gap = 6, .x = display::cx(), .fromTop = 2, .height = HEIGHT});
+    put<Picture>(block, {.file = "image/activity/rechargeTitle.png"});
+    put<Text>(block, {.text = getLang("vip_fcTips")});
+    auto gifts = put<ButtonRow>(block, {.width = block->innerWidth()});
+    putGift(*gifts, {.item = {GameDef::ITEM_GOLD}, .isNum = false}, "双倍金币");
+    if (auto* first = row<Act_12001Cfg>(1)) {
+        for (const auto [id, amount] : first->propreward) putGift(*gifts, {.item = {id, amount}}, itemTitle(id));
+    }
+}
+
+void VipRechargeModule::putOffers() {
+    auto list = put<ListOf<VipRechargeCell, ChongZhiCfg>>(body());
+    list->source = [] {
+        const auto offers = the<VipManager>().getRechargeCfg();
+        return std::vector(offers.begin(), offers.end());
+    };
+    list->fill = &VipRechargeCell::updateDatas;
+    list->reload();
+}
+
+void VipRechargeModule::updataData() {
+    _status->refresh();
+    dispatchEvent(EventName::STAR_PLAY_OPEN_EFFECT);
+}
+
+void VipRechargeModule::lvUpNotify() {
+    if (the<BuildManager>().queuesOnSale() <= 0) return;
+    showAlert({.type = "VipRechargeModule:onBuy", .text = getLang("task_1027", commonSettings().cost_jinBi), .today = true},
+              [] { the<BuildManager>().reqBuildAddQueue(); });
+}
+
+SCREEN(VipRechargeModule)
+
+}  // namespace ovri

@@ -1,0 +1,103 @@
+#include "ovri/module/common/gold.h"
+#include "ovri/module/controls.h"
+#include "ovri/net/Proto/Commander.h"
+#include "ovri/net/Proto/Player.h"
+#include "ovri/manager/LoginManager.h"
+#include "tests/support/RoleTest.h"
+#include "tools/drive/FakePhone.h"
+
+namespace ovri {
+namespace {
+
+using namespace testing;
+
+class Vip : public GameTest {
+protected:
+    void enter(const char* screen) {
+        start();
+        login("ann");
+        open(screen);
+        wait(2);
+    }
+    void setLevel(Int64 level) { push(PlayerAttrNotify{.attrList = {{Attribute::VIP, level}}}); }
+};
+
+TEST_F(Vip, OneTapPaysOnceThroughTheChannel) {
+    usePhone(Platform::Android, "20005");
+    start();
+    login("");
+    open("VipRechargeMod");
+    wait(2);
+    for (const char* control : {"buy", "offer"}) {
+        phone().takeCalls();
+        tap(control);
+        wait(2);
+        EXPECT_THAT(phone().takeCalls(), ElementsAre(AllOf(HasSubstr("64800"), HasSubstr("7330")))) << control;
+    }
+    EXPECT_THAT(server().sent<CheatReq>(), IsEmpty());
+}
+
+TEST_F(Vip, ADragOnAnOfferBuysNothing) {
+    enter("VipRechargeMod");
+    const Point row = placeOf("offer", 2);
+    drag(row, row + Point{0, 40}, 0.3);
+    settle();
+    EXPECT_THAT(server().sent<CheatReq>(), IsEmpty());
+}
+
+TEST_F(Vip, AQueueIsOfferedOnlyIfTheWholePushLeavesOne) {
+    enter("VipRechargeMod");
+    const RoleManager& role = the<RoleManager>();
+    const Int32 queues = role.getPropertyCfgByKey("jianZaoDL")->id;
+    push(PlayerAttrNotify{.attrList = {{Attribute::VIP, 3}, {queues, role.getRoleUpLevelCfg()->jianZaoDL + 2}}});
+    wait(0.5);
+    EXPECT_FALSE(sees("购买一个建造队列"));
+    setLevel(12);
+    wait(0.5);
+    EXPECT_TRUE(sees("购买一个建造队列"));
+}
+
+TEST_F(Vip, PagesFollowTheLevelAndTurnOneAtATime) {
+    enter("VipMod");
+    const struct {
+        int level;
+        const char* key;
+        const char* page;
+    } cases[] = {{0, "left", "VIP1专享"}, {5, "right", "VIP7专享"}, {11, "right", "VIP12专享"}, {12, "left", "VIP11专享"}};
+    for (const auto& [level, key, page] : cases) {
+        setLevel(level);
+        tap(key);
+        tap(key);
+        wait(1);
+        EXPECT_TRUE(sees(page)) << level;
+        EXPECT_EQ(findControl("VipMod", "recharge")->visible(), level < 12);
+    }
+}
+
+TEST_F(Vip, ATrialCountsDownUntilItIsGone) {
+    enter("VipMod");
+    push(PlayerBuffInfoRsp{.buffList = {{.id = 2307, .time = static_cast<UInt32>(serverTime() + 130)}}});
+    setLevel(3);
+    EXPECT_TRUE(sees("02分"));
+    wait(20);
+    EXPECT_TRUE(sees("01分"));
+    push(PlayerBuffInfoRsp{});
+    setLevel(2);
+    EXPECT_FALSE(sees("VIP体验剩余"));
+}
+
+TEST_F(Vip, OnlyWhoIsShortMeetsThePromptAndItKeepsItsTitle) {
+    start();
+    login("ann");
+    const Int64 gold = the<RoleManager>().getJinBi();
+    EXPECT_TRUE(affordGold(gold));
+    EXPECT_FALSE(isOpen("NoGoldMod"));
+    EXPECT_FALSE(affordGold(gold + 1));
+    push(ErrCodeNotify{.code = 10004});
+    wait(1);
+    EXPECT_TRUE(sees("金币不足"));
+    EXPECT_FALSE(sees("VIP等级不足"));
+}
+
+}  // namespace
+}  // namespace ovri
