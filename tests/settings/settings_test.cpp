@@ -1,12 +1,12 @@
 #include "engine/entry.h"
 #include "ovri/data/CityTables.h"
-#include "ovri/util/findBy.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/controls.h"
 #include "ovri/net/Proto/CityWar.h"
 #include "ovri/net/Proto/Option.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/Lexicon.h"
+#include "ovri/util/findBy.h"
 #include "tests/support/RoleTest.h"
 
 namespace ovri {
@@ -29,7 +29,7 @@ protected:
     }
     void confirm() {
         tap("sure");
-        settle();
+        wait(0.5);
     }
     static String banned() { return "nazi"; }
 };
@@ -41,13 +41,15 @@ TEST_F(Settings, SwitchesCarryTheVolumeOfSoundsOnly) {
         tap(name);
         settle();
     }
-    EXPECT_THAT(server().sent<SystemOptionReq>(), ElementsAre(FieldsAre(1, 50), FieldsAre(1, 1050), FieldsAre(2, 1100), FieldsAre(5, 0), FieldsAre(9, 0)));
+    EXPECT_THAT(server().sent<SystemOptionReq>(), ElementsAre(FieldsAre(1, 50), FieldsAre(1, 1050), FieldsAre(2, 1100),
+                                                              FieldsAre(5, 0), FieldsAre(9, 0)));
 }
 
 TEST_F(Settings, ABadSignatureIsRefusedAndStaysInTheBox) {
     enter("InstallPersonMod");
     const String twenty = String(19, 'a') + "😀";
-    const std::pair<String, const char*> cases[] = {{twenty + "b", "install_QianMing_Enough"}, {"*" + twenty, "mail_checkSensitive_2"}};
+    const std::pair<String, const char*> cases[] = {{twenty + "b", "install_QianMing_Enough"},
+                                                    {"*" + twenty, "mail_checkSensitive_2"}};
     for (const auto& [text, tip] : cases) {
         confirm("signature", text);
         EXPECT_TRUE(sees(getLang(tip))) << text;
@@ -80,8 +82,8 @@ TEST_F(Settings, ANameIsCutCheckedAndPaidWithTheNewPlayersCardFirst) {
 }
 
 TEST_F(Settings, AGiftCodeIsCutAndStrippedButNeverMasked) {
-    ASSERT_FALSE(Lexicon::isLegal(banned()));
     enter("ExchangeMod");
+    ASSERT_FALSE(Lexicon::isLegal(banned()));
     confirm();
     EXPECT_TRUE(sees(getLang("mail_toWrite_content_tips")));
     confirm("code", "# " + String(33, 'a'));
@@ -119,9 +121,12 @@ TEST_F(Settings, ConfirmingAnAvatarAsksForWhatThePreviewShows) {
 TEST_F(Settings, OnlyOwnOfficesUnlockFrames) {
     enter("InstallPhotoMod");
     tap("tab5");
-    const auto officeOfLevel = [](int level) { return static_cast<UInt32>(findBy(rows<ChengShiGuanZhiCfg>(), &ChengShiGuanZhiCfg::level, level)->id); };
+    const auto officeOfLevel = [](int level) {
+        return static_cast<UInt32>(findBy(rows<ChengShiGuanZhiCfg>(), &ChengShiGuanZhiCfg::level, level)->id);
+    };
     const Int64 me = *the<RoleManager>().getRoleId();
-    push(CityAllOfficeListRsp{.infoList = {{.officeId = officeOfLevel(1), .id = me + 1}, {.officeId = officeOfLevel(2), .id = me}}});
+    push(CityAllOfficeListRsp{
+        .infoList = {{.officeId = officeOfLevel(1), .id = me + 1}, {.officeId = officeOfLevel(2), .id = me}}});
     EXPECT_NE(findControl("InstallPhotoMod", "lock5004"), nullptr);
     EXPECT_EQ(findControl("InstallPhotoMod", "lock5003"), nullptr);
 }

@@ -29,10 +29,18 @@ void InstallNameModule::doLoad(const LoadData&) {
     Column& column = popup({.title = getLang("install_1001"), .width = 500}).column();
     auto form = put<Section>(column, {.gap = 14, .width = column.width()});
     put<Text>(form, {.text = getLang("install_1002")});
-    auto entry = put<TextEntry>(form, {.name = "name", .placeholder = getLang("install_1003"), .size = 22, .align = Align::Centre, .width = form->innerWidth(), .height = 56,
-        .clean = [](const String& typed) { return cutName(Lexicon::delErrorChar(typed), HEAVIEST_NAME).text; }});
-    put<ButtonRow>(column, {.buttons = {redKey("cancel", getLang("common_cancel"), [this] { close(); }),
-                                        goldKey("sure", getLang("install_person_sure"), [this, entry] { confirm(entry->getText()); })}});
+    auto entry = put<TextEntry>(
+        form, {.name = "name",
+               .placeholder = getLang("install_1003"),
+               .size = 22,
+               .align = Align::Centre,
+               .width = form->innerWidth(),
+               .height = 56,
+               .clean = [](const String& typed) { return cutName(Lexicon::delErrorChar(typed), HEAVIEST_NAME).text; }});
+    put<ButtonRow>(
+        column,
+        {.buttons = {redKey("cancel", getLang("common_cancel"), [this] { close(); }),
+                     goldKey("sure", getLang("install_person_sure"), [this, entry] { confirm(entry->getText()); })}});
 }
 
 void InstallNameModule::confirm(const String& name) {
@@ -41,8 +49,9 @@ void InstallNameModule::confirm(const String& name) {
 
     const BagManager& bag = the<BagManager>();
     const bool hasNewPlayerCard = bag.getBaseItemAmount(GameDef::ITEM_NEWPLAYER) > 0;
-    the<InstallManager>().renameReq(name, hasNewPlayerCard ? InstallManager::NEW_PLAYER_CARD : InstallManager::RENAME_CARD);
-    // The server takes a card that the player has outgrown without renaming him, so there is no reply to wait for.
+    the<InstallManager>().renameReq(name,
+                                    hasNewPlayerCard ? InstallManager::NEW_PLAYER_CARD : InstallManager::RENAME_CARD);
+    // A card that the player has outgrown need not bring a new name, so the box waits for none.
     auto* card = bag.getItemConfig(GameDef::ITEM_NEWPLAYER);
     if (hasNewPlayerCard && card && the<RoleManager>().getLevel() > card->lv_2) close();
 }

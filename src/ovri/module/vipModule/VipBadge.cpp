@@ -8,6 +8,7 @@ namespace {
 
 constexpr int HIGHEST_SHOWN = 12;
 constexpr double HEIGHT = 28;
+constexpr double KERNING = 4;  // the pictures have clear margins
 
 }  // namespace
 
@@ -27,8 +28,10 @@ void VipBadge::setLevel(int level) {
 }
 
 void VipBadge::append(const String& file) {
-    const auto picture = put<Picture>(*this, {.file = file, .scale = _options.scale, .x = width(), .y = height() / 2, .anchor = CENTER_LEFT});
-    setSize({width() + picture->box().width, height()});
+    const double x = children().empty() ? 0 : width() - KERNING * _options.scale;
+    const auto picture =
+        put<Picture>(*this, {.file = file, .scale = _options.scale, .x = x, .y = height() / 2, .anchor = CENTER_LEFT});
+    setSize({x + picture->box().width, height()});
 }
 
 String VipBadge::shownText() const {

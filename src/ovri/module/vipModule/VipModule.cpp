@@ -25,33 +25,57 @@ void VipModule::registerAll() {
 
 void VipModule::initUI() {
     setTitle(getLang("vip_title"));
-    _status = put<VipStatus>(body().top(VipStatus::HEIGHT + 8),
-        {.button = goldKey("recharge", getLang("vipRecharge_title"), [] { open("VipRechargeMod"); }), .x = display::cx(), .y = VipStatus::HEIGHT / 2 + 4});
+    _status =
+        put<VipStatus>(body().top(VipStatus::HEIGHT + 8),
+                       {.button = goldKey("recharge", getLang("vipRecharge_title"), [] { open("VipRechargeMod"); }),
+                        .x = display::cx(),
+                        .y = VipStatus::HEIGHT / 2 + 4});
 
     auto strip = body().top(TITLE_HEIGHT);
-    put<Picture>(strip, {.file = "image/rank/rank_self_bg.jpg", .stretch = true, .x = display::cx(), .y = TITLE_HEIGHT / 2, .width = Section::WIDTH, .height = TITLE_HEIGHT});
+    put<Picture>(strip, {.file = "image/rank/rank_self_bg.jpg",
+                         .stretch = true,
+                         .x = display::cx(),
+                         .y = TITLE_HEIGHT / 2,
+                         .width = Section::WIDTH,
+                         .height = TITLE_HEIGHT});
     _pageTitle = put<VipBadge>(strip, {.privilege = true, .scale = 1.2, .x = display::cx(), .y = TITLE_HEIGHT / 2});
     putPages();
 }
 
 void VipModule::putPages() {
     const int count = the<VipManager>().getMaxLv();
-    auto plate = put<Picture>(body(), {.file = "#common/bg3.png", .insets = CELL_SCALE9_2, .x = display::cx(), .y = 6,
-                                       .width = Section::WIDTH, .height = body().height() - 10, .anchor = BOTTOM_CENTER});
+    auto plate = put<Picture>(body(), {.file = "#common/bg3.png",
+                                       .insets = CELL_SCALE9_2,
+                                       .x = display::cx(),
+                                       .y = 6,
+                                       .width = Section::WIDTH,
+                                       .height = body().height() - 10,
+                                       .anchor = BOTTOM_CENTER});
     const Size room = plate->size();
-    _pages = put<UINewPageView>(plate, {.name = "pages", .viewRect = Rect{FLIP_ROOM, DOTS_HEIGHT, room.width - 2 * FLIP_ROOM, room.height - DOTS_HEIGHT}, .totalPagesNum = count});
+    _pages = put<UINewPageView>(
+        plate, {.name = "pages",
+                .viewRect = Rect{FLIP_ROOM, DOTS_HEIGHT, room.width - 2 * FLIP_ROOM, room.height - DOTS_HEIGHT},
+                .totalPagesNum = count});
     _pages->setdelegate([this](int level) { return makePage(level); });
     _pages->onTouch([this](const PageEvent& event) {
         if (event.kind == PageEvent::Kind::PageChange) touchListener(event.pageIdx);
     });
     _pages->reload();
 
-    _dots = put<UICheckBoxButtonGroup>(plate, {.name = "dot", .labels = std::vector<String>(count),
-        .skins = CheckBoxSkins::dot(),
-        .spacing = 12, .enabled = false, .x = room.width / 2, .y = DOTS_HEIGHT / 2, .anchor = CENTER});
+    _dots = put<UICheckBoxButtonGroup>(plate, {.name = "dot",
+                                               .labels = std::vector<String>(count),
+                                               .skins = CheckBoxSkins::dot(),
+                                               .spacing = 12,
+                                               .enabled = false,
+                                               .x = room.width / 2,
+                                               .y = DOTS_HEIGHT / 2,
+                                               .anchor = CENTER});
     for (const int step : {-1, 1}) {
-        put<UIPushButton>(plate, {.name = step < 0 ? "left" : "right", .skin = "image/common/btn_flip.png", .flipX = step < 0,
-                                  .x = (room.width + step * (room.width - FLIP_ROOM)) / 2, .y = room.height / 2,
+        put<UIPushButton>(plate, {.name = step < 0 ? "left" : "right",
+                                  .skin = "image/common/btn_flip.png",
+                                  .flipX = step < 0,
+                                  .x = (room.width + step * (room.width - FLIP_ROOM)) / 2,
+                                  .y = room.height / 2,
                                   .click = [this, step] { flipClickHandler(step); }});
     }
 }
@@ -60,8 +84,14 @@ Ref<Node> VipModule::makePage(int level) {
     constexpr double MARGIN = 24;
     auto item = _pages->newItem();
     if (auto* privileges = the<VipManager>().getVipCfg(level)) {
-        put<UIRichText>(item, {.text = privileges->dec, .size = 22, .space = item->height() > 700 ? 26.0 : 12.0, .x = MARGIN / 2, .fromTop = MARGIN / 2,
-                               .width = item->width() - MARGIN, .anchor = TOP_LEFT});
+        // The lines spread over the page at any height of screen.
+        put<UIRichText>(item, {.text = privileges->dec,
+                               .size = 22,
+                               .space = std::floor(item->height() / 17) - 25,
+                               .x = MARGIN / 2,
+                               .fromTop = MARGIN / 2,
+                               .width = item->width() - MARGIN,
+                               .anchor = TOP_LEFT});
     }
     return _pages->addItem(item, level).createPage(level);
 }

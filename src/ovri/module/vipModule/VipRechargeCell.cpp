@@ -9,8 +9,10 @@ namespace ovri {
 VipRechargeCell::VipRechargeCell()
     : ListRow({.name = "offer",
                .well = false,
-               .button = UIPushButton::Options{.name = "buy", .text = "", .skin = BUTTON_YELLOW, .click = [this] { onClickBtnBuy(); }},
-               .height = 92,
+               .button =
+                   UIPushButton::Options{
+                       .name = "buy", .text = "", .skin = BUTTON_YELLOW, .click = [this] { onClickBtnBuy(); }},
+               .height = 84,
                .tapped = [this] { onClickBtnBuy(); }}),
       _award(putAmount("#common/vip_chong.png", 80)),
       _gift(putAmount("#common/vip_song.png", 290)),
@@ -20,7 +22,8 @@ Ref<Text> VipRechargeCell::putAmount(const char* mark, double x) {
     const double y = height() / 2;
     put<Picture>(*this, {.file = mark, .x = x, .y = y});
     put<Picture>(*this, {.file = "#common/gold.png", .x = x + 124, .y = y});
-    return put<Text>(*this, {.style = Text::GOLD, .size = 28, .align = Align::Centre, .x = x + 65, .y = y, .width = 80});
+    return put<Text>(*this,
+                     {.style = Text::GOLD, .size = 28, .align = Align::Centre, .x = x + 65, .y = y, .width = 80});
 }
 
 void VipRechargeCell::updateDatas(const ChongZhiCfg& offer) {
