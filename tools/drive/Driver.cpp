@@ -288,10 +288,14 @@ void Driver::tapBuilding(const String& id) {
     const SceneObject* object = scene ? scene->getObj(id) : nullptr;
     if (!object) throw DriveError("the scene has no object " + id);
     scene->stopBreath();
-    scene->focusToPt(object->position() * scene->getScale());
-    scene->renderObjs();
-
-    const Point at = object->toWorld(ABOVE_THE_FOOT);
+    Point at;
+    // An icon of the main screen may stand in the very middle.
+    for (const Point aside : {Point{}, Point{0, 100}, Point{0, -100}}) {
+        scene->focusToPt(object->position() * scene->getScale() + aside);
+        scene->renderObjs();
+        at = object->toWorld(ABOVE_THE_FOOT);
+        if (coverAt(at).empty()) break;
+    }
     if (const String cover = coverAt(at); !cover.empty()) throw DriveError(join(id, " is covered by ", cover));
     tap(at);
 }

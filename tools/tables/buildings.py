@@ -101,3 +101,5 @@ def tables():
     yield "ZhiZGCshengjiCfg", built_once(10, time=2, lv_zhihui=1)
     yield "JingJCshengjiCfg", built_once()
     yield "PeiJGCshengjiCfg", built_once()
+    for name in ["JunGongZXCfg", "XLCCfg"]:
+        yield name, built_once(time=2, lv_zhihui=1)
