@@ -1,4 +1,5 @@
 #include "engine/storage.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/MainIconsManager.h"
 #include "ovri/manager/MainManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -6,8 +7,8 @@
 #include "ovri/module/common/view/MainIconCell.h"
 #include "ovri/module/controls.h"
 #include "ovri/module/mainModule/hub.h"
-#include "ovri/event/EventName.h"
 #include "ovri/net/Proto/Activity.h"
+#include "ovri/net/Proto/Build.h"
 #include "ovri/net/Proto/Corps.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/Option.h"
@@ -32,7 +33,8 @@ protected:
 
     static MainIconCell* icon(std::string_view name) { return the<MainIconsManager>().getIconObj(name); }
     void setAttribute(const char* name, Int64 value) {
-        push(PlayerAttrNotify{.attrList = {{static_cast<Int32>(the<RoleManager>().getPropertyCfgByKey(name)->id), value}}});
+        push(PlayerAttrNotify{
+            .attrList = {{static_cast<Int32>(the<RoleManager>().getPropertyCfgByKey(name)->id), value}}});
     }
 };
 
@@ -77,7 +79,11 @@ TEST_F(MainScreen, OnlyLeadersCountApplicationsAndWelfare) {
     push(CorpsWelfareInfoRsp{});
     push(CorpsApplyListRsp{.applyList = {{}, {}}});
     push(CorpsCopyRewardNotify{{1}});
-    const struct { int post; UInt16 challenges; const char* count; } CASES[] = {{3, 0, "1"}, {1, 0, "4"}, {2, 3, "6"}};
+    const struct {
+        int post;
+        UInt16 challenges;
+        const char* count;
+    } CASES[] = {{3, 0, "1"}, {1, 0, "4"}, {2, 3, "6"}};
     for (const auto& [post, challenges, count] : CASES) {
         setAttribute("junTuanPos", post);
         push(CorpsCopyCounterRsp{.curCount = challenges});
@@ -122,18 +128,41 @@ TEST_F(MainScreen, RemindersGoWhenDrawnOrNoLongerListed) {
     EXPECT_EQ(findControl("MainIconsMod", "rewardBox"), nullptr);
 }
 
+TEST_F(MainScreen, TheBuildQueueShowsItsShareThenItsCountdownThenTheFreeFinish) {
+    Node& cell = *findControl("MainIconsMod", "quickBuild");
+    const auto upgrade = [this](UInt16 slot, UInt32 type, UInt32 seconds) {
+        push(BuildUpgrateRes{1, {.id = slot, .type = type, .lv = 5, .leftTime = seconds, .totalTime = seconds}});
+    };
+    setAttribute("jianZaoDL", 2);
+    upgrade(101, 1, 90000);
+    EXPECT_THAT(texts(), testing::Contains("1f2"));
+    upgrade(102, 2, 7300);
+    EXPECT_THAT(texts(), testing::Contains("02h01b"));
+    upgrade(102, 2, 30);
+    EXPECT_THAT(picturesOf(cell), testing::Contains("image/ArmyTask/free.png"));
+    EXPECT_FALSE(sees("02h01b"));
+}
+
 using OfflineStatistics = GameTest;
 
 TEST_F(OfflineStatistics, TheFirstReportGivesBarsAndEvents) {
     start();
     preload();
-    push(OfflineStatDataRsp{.baoShi = 10001, .tie = 200000, .tong = 20000000, .you = -5, .gui = 10000000, .fullMinedNum = 9,
-                            .baseBeAtkTimes = 3, .junGongAdd = 8,
-                            .enemys = {{.valType = 1, .name = "a"}, {.valType = 1, .name = "b"}, {.valType = 6, .name = "c"}}});
+    push(OfflineStatDataRsp{
+        .baoShi = 10001,
+        .tie = 200000,
+        .tong = 20000000,
+        .you = -5,
+        .gui = 10000000,
+        .fullMinedNum = 9,
+        .baseBeAtkTimes = 3,
+        .junGongAdd = 8,
+        .enemys = {{.valType = 1, .name = "a"}, {.valType = 1, .name = "b"}, {.valType = 6, .name = "c"}}});
     push(OfflineStatDataRsp{});
     const auto& main = the<MainManager>();
     int index = 0;
-    for (const double height : {0.0, 12.5, 100.0, 0.0, 200.0, 200.0, 225.0, 0.0}) EXPECT_NEAR(main.getOffLineHeight(index++), height, 0.01);
+    for (const double height : {0.0, 12.5, 100.0, 0.0, 200.0, 200.0, 225.0, 0.0})
+        EXPECT_NEAR(main.getOffLineHeight(index++), height, 0.01);
     const auto& events = main.getOffLineData()->events;
     ASSERT_EQ(events.size(), 2u);
     EXPECT_EQ(events[0].enemy->name, "b");
