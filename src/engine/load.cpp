@@ -41,6 +41,12 @@ std::optional<FrameList> parseFrames(const String& text, const Texture& texture)
     return frames;
 }
 
+/// The place, among the search paths, of the one in which a file was found.
+auto searchRank(const String& file) {
+    const auto& paths = files().searchPaths();
+    return std::ranges::find_if(paths, [&](const String& path) { return file.starts_with(path); }) - paths.begin();
+}
+
 }  // namespace
 
 void loadImage(std::string_view name, Loaded done) {
@@ -79,9 +85,13 @@ std::optional<Textures::ImageFile> Textures::locate(const String& name) const {
     const auto endings = name.ends_with(".png") ? std::array{".png", ".jpg"} : std::array{".jpg", ".png"};
     const auto densities = _options.pixelScale >= DOUBLE_SIZE_FROM ? std::array{2, 1} : std::array{1, 2};
     for (const char* ending : endings) {
+        // An update of one size must win over the shipped picture of the other.
+        std::optional<ImageFile> best;
         for (const int density : densities) {
-            if (auto path = files().resolve(stem + (density == 2 ? "@2x" : "") + ending)) return {{*path, density}};
+            const auto path = files().resolve(stem + (density == 2 ? "@2x" : "") + ending);
+            if (path && (!best || searchRank(*path) < searchRank(best->path))) best = {*path, density};
         }
+        if (best) return best;
     }
     return {};
 }

@@ -234,6 +234,7 @@ void UINewPageView::drag(const Touch& touch) {
 }
 
 void UINewPageView::settle() {
+    if (running(_slide)) return;  // a button under the shaking finger has begun a turn
     const double offset = getPage(_current)->x() - window().x, speed = _speed.atRelease().x;
     const Side uncovered = offset > 0 ? Side::Left : Side::Right;
     const bool far = std::abs(offset) > window().width * TURN_DISTANCE;

@@ -258,7 +258,10 @@ bool UIScrollView::follow(const Touch& touch) {
         case Phase::Began: return take(touch);
         case Phase::Moved: drag(touch); break;
         case Phase::Ended: release(touch); break;
-        case Phase::Cancelled: endDrag(); break;
+        case Phase::Cancelled:
+            endDrag();
+            if (alongAxes(wayBack()) != Point{}) elasticScroll();
+            break;
     }
     return true;
 }

@@ -150,6 +150,13 @@ protected:
     SharpScreen() : PictureTest({.frame = {1280, 200}}) {}
 };
 
+TEST_F(SharpScreen, AnUpdatedPictureWinsOverTheShippedOneOfDoubleSize) {
+    writeImage("shipped/flag@2x.png", 8, 8, 0xff0000ff);
+    writeImage("update/flag.png", 6, 6, 0xffff0000);
+    files().setSearchPaths({files().writablePath() + "update/", files().writablePath() + "shipped/"});
+    EXPECT_EQ(put<Picture>(scene(), {.file = "flag.png"})->size(), (Size{6, 6}));
+}
+
 TEST_F(SharpScreen, TakesDoubleSizePicturesAndStillCountsInDesignUnits) {
     writeSheet();
     writeImage("sheet@2x.png", 32, 8, [](int x, int) { return x == 9 ? 0xffffffff : 0xff0000ff; });

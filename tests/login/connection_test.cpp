@@ -235,6 +235,22 @@ TEST_F(Connection, ASilentServerIsGivenUpSixSecondsAfterAHeartbeatAndTriedAgainU
     EXPECT_TRUE(reachesCity());
 }
 
+TEST_F(Connection, AClientThatSleptDuringTheLoadDoesNotBlameTheServer) {
+    pressLogin();
+    ASSERT_TRUE(serverGets("MailInfoReq"));
+    background(20);
+    EXPECT_TRUE(reachesCity());
+    EXPECT_THAT(requestNames(), Not(Contains("FetchRoleListReq")));
+}
+
+TEST_F(Connection, ARoleListThatNobodyAskedForIsIgnored) {
+    login("anna");
+    requestNames();
+    push(FetchRoleListRes{.roleList = {{.roleId = 7}}});
+    settle();
+    EXPECT_THAT(requestNames(), Not(Contains("PlayerLoginReq")));
+}
+
 TEST_F(Connection, AReconnectThatFailsIsOfferedAgain) {
     login("anna");
     const int port = std::exchange(the<SDKManager>().CurServer->port, 1);

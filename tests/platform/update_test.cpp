@@ -32,6 +32,14 @@ constexpr const char* UPDATE_FAILED = "更新失败，请检测网络设置并�
 constexpr const char* CHECK_FAILED = "初始化失败，请稍候重试!!";
 const String PACKAGE_101 = UpdateServer::packagePath(101);
 
+std::vector<String> writtenFiles() {
+    std::vector<String> paths;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(files().writablePath())) {
+        paths.push_back(entry.path());
+    }
+    return paths;
+}
+
 class Update : public GameTest {
 protected:
     UpdateServer& updates() { return standIn().update; }
@@ -68,7 +76,7 @@ TEST_F(Update, AFreshDeviceGetsThePackageOnceAndUsesItAtOnce) {
     ASSERT_EQ(tryLogin(), "");
     EXPECT_EQ(getLang("update_101"), "内容已更新");
     EXPECT_THAT(http(), IsSupersetOf({String("GET /reinstall/reinstall?p=1&v=100"), "GET " + PACKAGE_101}));
-    EXPECT_THAT(files().list(files().writablePath()), Not(Contains(HasSubstr(".zip"))));
+    EXPECT_THAT(writtenFiles(), Not(Contains(HasSubstr(".zip"))));
 
     shutDown();
     takeLog();
@@ -188,7 +196,7 @@ TEST_F(Update, WhateverGoesWrongThePlayerIsToldAndTheOldContentStays) {
         fullDisk.reset();
         EXPECT_EQ(note(), "old") << fault;
         EXPECT_EQ(stored(), " ") << fault;
-        EXPECT_THAT(files().list(files().writablePath()), Not(Contains(HasSubstr(".zip")))) << fault;
+        EXPECT_THAT(writtenFiles(), Not(Contains(HasSubstr(".zip")))) << fault;
         tap("确 定");
         EXPECT_TRUE(engine().hasQuit()) << fault;
     }
@@ -347,6 +355,14 @@ TEST_F(Update, APhoneThatCanInstallDownloadsTheNewApplicationItself) {
     tap("本地下载");
     wait(1);
     EXPECT_TRUE(sees("下载新版本失败，请稍候重试！"));
+}
+
+TEST_F(Update, OnlyAWebAddressIsHandedToTheSystem) {
+    usePhone(Platform::Android, "1");
+    standIn().web.serve("/reinstall/reinstall", R"({"ret":1,"msg":{"reinstall":true,"downloadUrl":"file:///etc"}})");
+    tryLogin();
+    tap(sees("前往下载") ? "前往下载" : "浏览器下载");
+    EXPECT_THAT(phone().takeCalls(), Not(Contains(HasSubstr("openUrl"))));
 }
 
 TEST_F(Update, ADesktopHandsTheDownloadPageToTheBrowserAsOneWordOrLeaves) {

@@ -154,7 +154,7 @@ TEST_F(Tooltips, EveryRowOfTheTablesHasItsPicturesAndTextsAndFitsItsPlate) {
         const Node& plate = *tip().children().back();
         EXPECT_LE(plate.worldBox().width, plate.width() + 0.01) << id;
         EXPECT_LE(plate.worldBox().height, plate.height() + 0.01) << id;
-        EXPECT_THAT(textsOf(tip()), Each(Not(ContainsRegex("[_#%][a-z]")))) << id;
+        EXPECT_THAT(textsOf(tip()), Each(Not(ContainsRegex("[_%][a-z]|#[0-9a-fA-F]")))) << id;
         alerts().clearAlertAll();
     };
     const auto each = [&]<class Row>(Int64 Row::*key, const auto& show) {

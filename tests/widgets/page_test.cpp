@@ -1,5 +1,6 @@
 #include "tests/support/EngineTest.h"
 #include "widgets/UINewPageView.h"
+#include "widgets/UIPushButton.h"
 
 namespace ovri {
 namespace {
@@ -38,6 +39,16 @@ protected:
     std::vector<int> built, heard;
     std::vector<PageEvent> clicks;
 };
+
+TEST_F(Paging, AButtonOnAPageTurnsItThoughTheFingerShakes) {
+    open({.totalPagesNum = 3});
+    put<UIPushButton>(*view->getPage(1),
+                      {.text = "下一页", .x = 200, .y = 150, .click = [&] { view->gotoPage(2, Turn::Smooth); }});
+    press(MIDDLE);
+    move(MIDDLE + Point{1, 0});
+    release(MIDDLE + Point{1, 0});
+    expectAtRestOn(2);
+}
 
 TEST_F(Paging, ASwipeTurnsWhenItIsFarOrFastAndThereIsAPage) {
     const struct {

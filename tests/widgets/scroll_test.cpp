@@ -39,6 +39,15 @@ protected:
     std::vector<ScrollEvent::Kind> heard;
 };
 
+TEST_F(Scrolling, SpringsBackWhenItsDragIsCancelled) {
+    open(AT_TOP);
+    press(FINGER);
+    move(FINGER - Point{0, 150});
+    view->setTouchEnabled(false);
+    wait(1);
+    EXPECT_NEAR(content->y(), AT_TOP, 1e-6);
+}
+
 TEST_F(Scrolling, FollowsFlingsAndSpringsBack) {
     const struct {
         const char* what;

@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "ovri/data/Layer.h"
+#include "ovri/module/common/AmountPicker.h"
 #include "ovri/module/common/Badge.h"
 #include "ovri/module/common/CDEffectManager.h"
 #include "ovri/module/common/Countdown.h"
@@ -11,9 +12,14 @@
 #include "ovri/module/common/ItemIcons.h"
 #include "ovri/module/common/Pathways.h"
 #include "ovri/module/common/Popup.h"
+#include "ovri/module/common/PrizeDeal.h"
+#include "ovri/module/common/RankBands.h"
+#include "ovri/module/common/RewardBox.h"
 #include "ovri/module/common/Stepper.h"
 #include "ovri/module/common/UIDrag.h"
+#include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/RewardRow.h"
+#include "ovri/module/common/view/RewardsCell.h"
 #include "ovri/util/Captions.h"
 #include "ovri/util/Colours.h"
 #include "ovri/util/UIEffects.h"
@@ -487,6 +493,80 @@ void keptRows(Node& panel) {
     setPathwayToListView(*ways, links, [](Int64 link) { tell(join("link ", link)); });
 }
 
+void textStyles(Node& panel) {
+    const auto line = put<ButtonRow>(panel, {.x = 320, .y = 28, .width = 620});
+    const std::pair<const char*, TextStyle> styles[] = {
+        {"TITLE", Text::TITLE}, {"NAME", Text::NAME}, {"BODY", Text::BODY}, {"MUTED", Text::MUTED},
+        {"GOLD", Text::GOLD},   {"GOOD", Text::GOOD}, {"BAD", Text::BAD}};
+    for (const auto& [name, style] : styles) put<Text>(line, {.text = name, .style = style});
+}
+
+void kitRows(Node& panel) {
+    const auto column = put<Column>(panel, {.gap = ListRow::GAP, .x = 320, .y = 462});
+    const auto good = put<ListRow>(column, {.button = blueKey("buy", "购 买", says("buy")), .tapped = says("row")});
+    good->showItem(SCOUTING);
+    good->putAside<Price>({.amount = 28});
+    const auto task = put<ListRow>(
+        column, {.icon = ICON, .title = "扩充军备", .detail = "已生产 " + coloured("12", COLOR_2) + " 辆"});
+    task->putAside<ClaimButton>({.waits = true})->setStatus(ClaimStatus::READY);
+    task->putUnder<Bar>({.labelSize = 16})->show(12, 20);
+    put<ListRow>(column, {.well = false,
+                          .title = "战斗报告",
+                          .detail = verbatim("a#ff0000b") + " 挑战 你，" + coloured("挑战失败", Text::BAD.colour)})
+        ->setNote("12月23日 04:26");
+    const auto band = make<RankBandRow>();
+    band->show({4, 5, {{BOOK, 12}, {SCOUTING, 3}, {VIP_CARD, 1}}});
+    column->add(band);
+}
+
+void section(Node& panel) {
+    const auto plate = put<Section>(panel, {.title = "追加制造", .note = "今日剩余 18 次", .x = 320, .y = 360});
+    const auto fact = put<Fact>(plate, {.label = "侦察机图纸", .value = "24 / 60", .width = plate->innerWidth()});
+    put<AmountPicker>(plate, {.max = 60, .count = 24, .width = plate->innerWidth(), .changed = [fact](Int64 count) {
+                                  fact->setValue(join(count, " / 60"));
+                              }});
+    const auto costs = put<ButtonRow>(plate, {.width = plate->innerWidth()});
+    put<Price>(costs, {.itemId = GameDef::ITEM_IRON, .amount = 12500, .warns = false});
+    put<Price>(costs, {.itemId = BOOK, .amount = 3});
+    put<Price>(costs, {.amount = 58, .warns = false});
+    put<ButtonRow>(plate, {.buttons = {redKey("no", "取 消", says("no")), goldKey("yes", "开始制造", says("yes"))}});
+    put<Footer>(panel,
+                {.notes = {"共 3 封", "战报最多保留20条"}, .buttons = {blueKey("read", "全部已读", says("read"))}});
+}
+
+void ranking(Node& panel) {
+    const auto table = put<RankTable>(
+        panel,
+        {.columns = {{"排名"}, {"指挥官", 2}, {"战力", 1, Text::GOLD}}, .ownLine = true, .width = 640, .height = 392});
+    table->show(
+        {{1, {"北海舰队总司令", "8.12M"}}, {2, {"林海", "7.4M"}, true}, {3, {"铁锚老兵", "960K"}}, {4, {"a", "12"}}});
+    table->showOwn({0, {"林海", "7.4M"}});
+}
+
+void grids(Node& panel) {
+    const auto grid = put<GridOf<ItemCell, Int64>>(panel, {.width = 400, .height = 140});
+    grid->source = [] { return std::vector<Int64>(30, BOOK); };
+    grid->makeCell = [] { return placed<ItemCell>({}); };
+    grid->fill = [](ItemCell& cell, Int64 id) { cell.setItemDatas(id); };
+    grid->reload();
+    put<UIListView>(panel, {.empty = "暂无战报", .x = 400, .width = 240, .height = 140})->reload();
+}
+
+void prizes(Node& panel) {
+    const auto deal = put<PrizeDeal>(panel, {.pitch = {120, 0}, .from = {300, 0}, .x = 460, .y = 80});
+    for (const int status : {ClaimStatus::NOT_YET, ClaimStatus::READY, ClaimStatus::CLAIMED}) {
+        put<RewardBox>(panel, {.pulses = true,
+                               .x = 50.0 + 85 * status,
+                               .y = 70,
+                               .tapped =
+                                   [deal] {
+                                       deal->deal({{BOOK, 2}, {SCOUTING, 1}});
+                                   }})
+            ->setStatus(status);
+    }
+    put<RewardsCell>(panel, {.showBg = true, .x = 330, .y = 80})->updateCell(SCOUTING, 3).addNameBg();
+}
+
 constexpr Exhibit EXHIBITS[] = {
     {"UIPushButton", 140, keys},
     {"UIPushButton: skins by state, mirrored, cloned", 76, buttonStates},
@@ -507,6 +587,12 @@ constexpr Exhibit EXHIBITS[] = {
     {"Countdown", 58, countdowns},
     {"ItemCell, CooldownIcon", 106, items},
     {"UIDrag: from the left into a slot, UIImage", 114, dragging},
+    {"Text", 56, textStyles},
+    {"Column, ListRow, Price, ClaimButton, RankBandRow", 466, kitRows},
+    {"Section, Fact, AmountPicker, ButtonRow, Footer", 364, section},
+    {"RankTable", 396, ranking},
+    {"GridOf, an empty list", 144, grids},
+    {"RewardBox, RewardsCell, PrizeDeal: tap a box", 134, prizes},
     {"Bad input", 144, badInput},
 };
 

@@ -62,6 +62,7 @@ void LoginManager::reqRoleList(const String& account) {
 }
 
 void LoginManager::resRoleList(const FetchRoleListRes& reply) {
+    if (_state.awaited != Awaited::Role && the<RoleManager>().hasRecord()) return;
     if (reply.roleList.empty()) return giveUp({NetErrorReport::Type::Explained, getLang("login_no_role")});
 
     const PlayerSimpleData& first = reply.roleList.front();
@@ -88,7 +89,10 @@ void LoginManager::resLogin(PlayerLoginRes& reply) {
     the<WorldManager>().setLastPos(reply.guideId == GuideManager::FIRST_GUIDE ? GameDef::NEW_BORN : reply.viewPos);
     rspFetchServerTime(reply.serverTime);
     the<SDKManager>().putPlayerData(RoleReport::LoggedIn);
-    if (_state.awaited == Awaited::Role) await(Awaited::Entry);
+    if (_state.awaited != Awaited::Role) return;
+    // The server owes nothing until the loading has come to ask for the entry.
+    _state.awaited = Awaited::Entry;
+    cancel("await");
 }
 
 void LoginManager::reqEnterMain() {

@@ -225,8 +225,8 @@ constexpr ModuleRow ROWS[] = {
     // VIP and shop
     {"VipMod", screen<class VipModule>, FRAME_LAYER, 0, Plays, 0, None, {"VipRechargeMod"}},
     {"VipRechargeMod", screen<class VipRechargeModule>, FRAME_LAYER, 0, Plays, 0, None, {"VipMod"}},
-    {"StoreMod", nullptr, FRAME_LAYER},
-    {"BatchBuyItemsMod", nullptr, FRAME_LAYER},
+    {"StoreMod", screen<class StoreModule>, FRAME_LAYER},
+    {"BatchBuyItemsMod", screen<class BatchBuyItemsModule>, FRAME_LAYER},
 
     // The tutorial and the assistant. The celebrations bring their own fanfare.
     {"GuideMod", nullptr, MAIN_LAYER, 0, Silent},

@@ -116,6 +116,8 @@ void vibrate(Int64 time) {
 }
 
 void openUrl(const String& url) {
+    // Addresses come from servers, and the system would open files and programs as readily as pages.
+    if (!url.starts_with("http://") && !url.starts_with("https://")) return logLine("no web address: " + url);
     if (isOnPlatform(Platform::Desktop)) return openInBrowser(url);
     callAndroid(SYSTEM, "openUrl", {url});
 }

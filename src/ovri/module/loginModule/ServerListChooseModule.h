@@ -1,22 +1,22 @@
 #pragma once
 
 #include "engine/picture.h"
-#include "ovri/module/UIModule.h"
+#include "ovri/module/common/Popup.h"
 #include "ovri/net/ServerList.h"
 
 namespace ovri {
 
-class UIScrollView;
+class UIListView;
 
 /// The window in which the player picks a server: the recommended and the last one above, and below all of them in
 /// groups behind tabs. It is opened with a ServerList.
-class ServerListChooseModule : public UIModule {
+class ServerListChooseModule : public PopupModule {
 private:
     void doLoad(const LoadData& data) override;
 
-    void putWindow();
-    void putShortcuts();
-    void putTabs();
+    void putShortcuts(Node& middle);
+    void putTabs(Node& middle);
+    void putServers(Node& middle);
     int groupCount() const;
     int startGroup() const;
     /// Groups count from 0.
@@ -26,7 +26,8 @@ private:
 
     ServerList _servers;
     std::vector<Ref<Picture>> _tabs;
-    Ref<UIScrollView> _serversView;
+    int _group = 0;
+    Ref<UIListView> _serversView;
 };
 
 }  // namespace ovri

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/owner.h"
+#include "ovri/core/request.h"
+
+namespace ovri {
+
+/// One request at a time, so that a second tap does not pay twice. It is free again before anybody else hears one of
+/// the named replies or an error code, and when the connection goes or comes.
+///
+///     _draw.send<GeneralDrawRsp>(GeneralDrawReq{.type = type});
+class PendingRequest : private Owner {
+public:
+    /// False, and nothing is sent, while the last one waits or when there is no connection.
+    template <Message Reply, Message... Others, Message Request>
+    bool send(const Request& message) {
+        if (_waiting || !request(message)) return false;
+        await({EventKey{.opcode = Reply::opcode}, EventKey{.opcode = Others::opcode}...});
+        return true;
+    }
+
+    bool waiting() const { return _waiting; }
+    /// Waits no longer.
+    void release();
+
+private:
+    void await(std::initializer_list<EventKey> replies);
+
+    bool _waiting = false;
+};
+
+}  // namespace ovri

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/node.h"
+#include "ovri/data/IdAmount.h"
+
+namespace ovri {
+
+/// Deals prizes like cards, one every tenth of a second, into rows. The node's position is the place of the first.
+///
+///     put<PrizeDeal>(box, {.from = {440, -400}, .x = 92, .y = 473})->deal(prizes);
+class PrizeDeal : public Node {
+public:
+    struct Options {
+        int columns = 4;
+        Size pitch{145, 125};
+        Point from{435, -375};  // where each prize starts, from the first place
+        PLACE
+        std::function<void(Node& cell, int index)> dealt;  // as each starts; they count from 0
+        Callback done;                                     // when the last lies in its place
+    };
+
+    explicit PrizeDeal(const Options& options) : _options(options) {}
+
+    /// Takes the earlier prizes away, and deals the first at once.
+    void deal(IdAmounts prizes);
+
+private:
+    void dealOne(const IdAmount& prize, int index);
+
+    Options _options;
+};
+
+}  // namespace ovri
