@@ -298,7 +298,6 @@ void serveBuild(Worlds& worlds) {
         switchAutoBuild(world, true);
         return BuildAutoBuyRsp{.status = 1, .remainTime = builders.autoSeconds()};
     });
-    worlds.answer<RefugeeListReq>([](auto&, World& world) { return RefugeeListRsp{world.refugees}; });
 }
 
 }  // namespace ovri

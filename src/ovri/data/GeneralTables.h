@@ -20,8 +20,10 @@ struct JunguanCfg : GeneralAttributes {
     Int32 touxiang = 0;  // the number of his portrait
     Int32 leixing = 0;   // 1 civil, 2 to 6 military
     Int64 skill1 = 0, skill2 = 0, skill3 = 0, skill_zhanlve = 0;
+    // What recruiting him takes: the level of the academy, a military rank, a chapter passed (0: none)
+    Int32 jianzhu_lvl = 0, junxian_lvl = 0, zhanyi_id = 0;
     TABLE("JunguanCfg", xuhao, name, mingyan, time, touxiang, leixing, gongji, hp, mingzhong, shanbi, baoji, kangbao,
-          skill1, skill2, skill3, skill_zhanlve)
+          skill1, skill2, skill3, skill_zhanlve, jianzhu_lvl, junxian_lvl, zhanyi_id)
 };
 
 /// The multipliers of a general's level, in 1/10000.

@@ -61,12 +61,29 @@ struct ZhuChengDongTaiCfg {
     TABLE("ZhuChengDongTaiCfg", id, type, num, skins, isAnimation, isShadow, paths, isLoop, removeSelf, judian)
 };
 
+/// One of the enemy's figures in a stronghold.
+struct Occupier {
+    Int64 weaponId = 0;
+    double x = 0, y = 0;
+    double scaleX = 1;
+    int direction = 1;
+    double scale = 1;
+    FIELDS(weaponId, x, y, scaleX, direction, scale)
+};
+
 /// A stronghold on the island, and the stage of the campaign in which it is taken.
 struct XSCJuDianCfg {
     Int32 id = 0;
     Int32 zhangjie_id = 0;  // the chapter
     Int64 zhanyi_id = 0;    // the stage
-    TABLE("XSCJuDianCfg", id, zhangjie_id, zhanyi_id)
+    String name;
+    std::array<double, 4> weizhi{};  // x, y, and the sides of its ground
+    Spot name_weizhi;
+    std::vector<Occupier> model;  // placed from its middle
+    std::vector<int> shabao;      // the corners with sandbags: 1 to 4, clockwise from the top
+    Int32 judian_up = 0;          // the stronghold before it
+    Int32 lv_2 = 0;               // the level of the control centre needed to attack it
+    TABLE("XSCJuDianCfg", id, zhangjie_id, zhanyi_id, name, weizhi, name_weizhi, model, shabao, judian_up, lv_2)
 };
 
 /// Where the produced weapons of one kind stand on the home base.

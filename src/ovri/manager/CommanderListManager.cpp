@@ -3,9 +3,14 @@
 #include <cmath>
 
 #include "ovri/core/request.h"
+#include "ovri/data/GameDef.h"
 #include "ovri/data/GeneralTables.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/column.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/manager/ChapterManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 
@@ -38,6 +43,15 @@ std::vector<Int64> CommanderListManager::getSkillList(Int64 generalId) const {
     std::vector skills{general->skill1, general->skill2, general->skill3, general->skill_zhanlve};
     std::erase(skills, 0);
     return skills;
+}
+
+bool CommanderListManager::getCanRecruitInfo() const {
+    return std::ranges::any_of(rows<JunguanCfg>(), [this](const JunguanCfg& general) {
+        return !findBy(_state.generals, &GeneralInfo::id, general.xuhao) &&
+               general.jianzhu_lvl <= the<BuildManager>().levelOf(GameDef::BUILDING_CONMMANDER) &&
+               general.junxian_lvl <= the<RoleManager>().record().junXian &&
+               (general.zhanyi_id == 0 || the<ChapterManager>().isChapterPass(general.zhanyi_id));
+    });
 }
 
 MANAGER(CommanderListManager)

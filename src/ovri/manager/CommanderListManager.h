@@ -19,6 +19,8 @@ public:
 
     const std::vector<GeneralInfo>& generals() const { return _state.generals; }
     const GeneralDrawPrizesRsp& drawPool() const { return _state.drawPool; }
+    /// Whether the player meets the conditions of a general whom he does not have yet.
+    bool getCanRecruitInfo() const;
 
     /// The attributes that a general has, at a level and quality.
     std::vector<AttributeValue> getPropertyList(Int64 generalId, int level, int quality) const;

@@ -1,20 +1,20 @@
 #include "ovri/manager/CommanderManager.h"
 
 #include <algorithm>
-
-#include "ovri/core/request.h"
-#include "ovri/data/Rate.h"
-#include "ovri/manager/BuildManager.h"
-#include "ovri/manager/RoleManager.h"
-#include "ovri/util/findBy.h"
 #include <numeric>
 
+#include "ovri/core/request.h"
+#include "ovri/data/BuffTables.h"
+#include "ovri/data/Rate.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
@@ -28,10 +28,21 @@ bool isComplete(const ChipSkill* chip) {
     return std::ranges::count(activePieces(chip), false) == 0;
 }
 
+/// A buff without a row is a group of its own.
+Int64 groupOf(const BuffInfo& buff) {
+    const auto* kind = row<BuffCfg>(buff.id);
+    return kind ? kind->fugai_type : -Int64{buff.id};
+}
+
 }  // namespace
 
 void CommanderManager::registerAll() {
     addEvent<PlayerBuffInfoRsp>([this](PlayerBuffInfoRsp& reply) { _state.buffs = reply.buffList; });
+    addEvent<PlayerBuffAddNotify>([this](PlayerBuffAddNotify& push) { putBuff(push.info); });
+    addEvent<PlayerBuffChangeNotify>([this](PlayerBuffChangeNotify& push) { putBuff(push.info); });
+    addEvent<PlayerBuffRemoveNotify>([this](PlayerBuffRemoveNotify& push) {
+        std::erase_if(_state.buffs, [&](const BuffInfo& held) { return groupOf(held) == groupOf({.id = push.id}); });
+    });
     addEvent<ChipSkillInfoRsp>([this](ChipSkillInfoRsp& reply) {
         _state.chips.merge(reply.skillInfoList);
         _state.activeAuras = reply.auraIdList;
@@ -122,8 +133,7 @@ Bonuses CommanderManager::getChipJiaChengNum(int category) const {
 
 bool CommanderManager::hasOpened(int category, Int32 opening) const {
     return std::ranges::any_of(rows<XinPianSkillCfg>(), [&](const XinPianSkillCfg& chip) {
-        return chip.type == category && chip.kaiqileixing == opening &&
-               isComplete(getChipSkillInfo(chip.id));
+        return chip.type == category && chip.kaiqileixing == opening && isComplete(getChipSkillInfo(chip.id));
     });
 }
 
@@ -131,7 +141,8 @@ void CommanderManager::checkAuraActive() {
     auto& ready = _state.readyAuras = {};
     for (const GuangHuanCfg& aura : rows<GuangHuanCfg>()) {
         if (aura.type < 1 || aura.type > std::ssize(ready) || getAuraActiveId(aura.key)) continue;
-        if (checkAuraIsOpen(aura.type) && the<ArmoryManager>().owned(aura.bingzhong) >= aura.shuliang) ++ready[aura.type - 1];
+        if (checkAuraIsOpen(aura.type) && the<ArmoryManager>().owned(aura.bingzhong) >= aura.shuliang)
+            ++ready[aura.type - 1];
     }
     dispatchEvent(EventName::TAB_MODULE_SET_UNREAD, {"CommanderMod", 3, std::reduce(ready.begin(), ready.end())});
 }
@@ -144,6 +155,19 @@ void CommanderManager::showRoleEnergyTips() const {
     const Int64 bought = the<RoleManager>().record().nengLiangBuyCount;
     const Int32 allowed = the<VipManager>().privilege(&VIPdengjiCfg::Gongneng_2);
     the<AlertManager>().showPureTextTipsAlert({.text = getLang("commander_10065", bought, allowed), .width = 500});
+}
+
+void CommanderManager::putBuff(const BuffInfo& buff) {
+    BuffInfo* held = findBy(_state.buffs, groupOf, groupOf(buff));
+    (held ? *held : _state.buffs.emplace_back()) = buff;
+}
+
+const BuffInfo* CommanderManager::getBuffInfoByType(Int32 group) const {
+    return findBy(_state.buffs, groupOf, group);
+}
+
+const ZengYixianshiCfg* CommanderManager::getBuffTypeCfg(Int32 group) const {
+    return row<ZengYixianshiCfg>(group);
 }
 
 MANAGER(CommanderManager)

@@ -1,16 +1,17 @@
 #pragma once
 
+#include <array>
+
 #include "ovri/data/Bonuses.h"
 #include "ovri/data/SkillTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
 #include "ovri/net/Proto/Commander.h"
-#include <array>
-
 
 namespace ovri {
 
 struct FanRongDuLvLCfg;
+struct ZengYixianshiCfg;
 
 struct CommanderState {
     KeyedStore<ChipSkill, &ChipSkill::id> chips;
@@ -51,6 +52,9 @@ public:
 
     void reqGetSkillBuffInfo();
     const std::vector<BuffInfo>& buffs() const { return _state.buffs; }
+    /// The player's buff of that group, if he has one.
+    const BuffInfo* getBuffInfoByType(Int32 group) const;
+    const ZengYixianshiCfg* getBuffTypeCfg(Int32 group) const;
     const BuffInfo* getSkillBuffInfo(Int64 buffId) const;
 
     const SkillCfg* getSkillCfg(Int64 skillId) const { return row<SkillCfg>(skillId); }
@@ -64,6 +68,7 @@ public:
 
 private:
     void registerAll() override;
+    void putBuff(const BuffInfo& buff);
     bool hasOpened(int category, Int32 opening) const;
 };
 

@@ -1,6 +1,8 @@
 #include "ovri/manager/GuideManager.h"
 
 #include "ovri/core/request.h"
+#include "ovri/module/common/TabData.h"
+#include "ovri/module/screens.h"
 #include "ovri/net/Proto/Guide.h"
 #include "ovri/net/Proto/Player.h"
 
@@ -23,6 +25,14 @@ void GuideManager::reqRandomName(Gender gender) {
 
 void GuideManager::reqChangeName(const String& name, Gender gender) {
     request(NamingReq{.name = name, .gender = static_cast<UInt16>(gender)});
+}
+
+void GuideManager::toOpenNewBuilding(int buildType) {
+    if (_state.curId == NO_GUIDE) {
+        openIfPresent("NewBuildingMod", TabData{buildType});
+    } else {
+        _state.newBuilding = buildType;
+    }
 }
 
 MANAGER(GuideManager)

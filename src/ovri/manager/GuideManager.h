@@ -2,10 +2,10 @@
 
 #include <map>
 
+#include "ovri/data/GameDef.h"
 #include "ovri/data/Gender.h"
 #include "ovri/data/Layer.h"
 #include "ovri/manager/BaseManager.h"
-#include "ovri/data/GameDef.h"
 
 namespace ovri {
 
@@ -25,6 +25,7 @@ struct GuideState {
     int curId = -1;
     int curIndex = 0;  // the step, from 1
     bool isOut = false;
+    std::optional<int> newBuilding;  // not announced yet
     std::map<Int64, GuideOperation> operations;
 };
 
@@ -45,6 +46,9 @@ public:
     bool isOut() const { return _state.isOut; }
     /// There is no reply: the player is out from now on.
     void reqOut();
+
+    /// Announces what has been unlocked; during a guide it is kept for later.
+    void toOpenNewBuilding(int buildType);
 
     /// The naming screen hears both replies.
     void reqRandomName(Gender gender = Gender::Woman);

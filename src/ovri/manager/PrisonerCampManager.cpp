@@ -5,6 +5,10 @@
 
 namespace ovri {
 
+void PrisonerCampManager::registerAll() {
+    addEvent<PrisonerInfoRsp>([this](PrisonerInfoRsp& reply) { _state.prisoners = reply.prinsonerList; });
+}
+
 void PrisonerCampManager::reqPrisonerInfoReq() {
     request(PrisonerInfoReq{});
 }

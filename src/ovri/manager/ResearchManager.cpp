@@ -72,6 +72,11 @@ bool ResearchManager::isTechCanHelp() const {
     return tech && tech->isHelped == 0 && the<RoleManager>().isInGroup();
 }
 
+bool ResearchManager::hasAgentBack() const {
+    constexpr UInt16 AGENT_BACK = 3;
+    return std::ranges::count(_state.research.researchList, AGENT_BACK, &ResearchListInfo::status) > 0;
+}
+
 MANAGER(ResearchManager)
 
 }  // namespace ovri

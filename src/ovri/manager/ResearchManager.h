@@ -21,6 +21,7 @@ public:
     const ResearchListInfo* runningTech() const;
     /// Whether the legion can still be asked to help with it.
     bool isTechCanHelp() const;
+    bool hasAgentBack() const;
     /// What the attack and hit-point technologies of a category add to its units.
     Bonuses getAddProperty(int category) const;
 

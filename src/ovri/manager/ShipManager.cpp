@@ -69,6 +69,16 @@ HangMuCfg::BarLengths barLengths(int level, const HangMuCfg::BarLengths& perLeve
 
 void ShipManager::registerAll() {
     addEvent<ShipInfoRsp>([this](ShipInfoRsp& reply) { _state.ships = reply.infoList; });
+    addEvent<ShipInfoNotify>([this](ShipInfoNotify& push) {
+        if (ShipData* ship = findBy(_state.ships, &ShipData::index, push.index)) ship->status = push.status;
+    });
+    addEvent<ShipUpgradeRsp>([this](ShipUpgradeRsp& reply) {
+        if (ShipData* ship = findBy(_state.ships, &ShipData::index, reply.index)) ship->level = reply.level;
+    });
+    addEvent<ShipBuyRsp>([this](ShipBuyRsp& reply) {
+        ShipData* ship = findBy(_state.ships, &ShipData::index, reply.info.index);
+        (ship ? *ship : _state.ships.emplace_back()) = reply.info;
+    });
 }
 
 void ShipManager::reqShipInfo() {

@@ -10,6 +10,7 @@ struct TaskState {
     TaskInfoRsp tasks;
     TaskActiveInfoRsp activity;
     bool checkedTaskDone = false;
+    std::optional<Int64> waitingForPopup;
 };
 
 /// The player's tasks and today's activity.
@@ -23,6 +24,8 @@ public:
     const TaskActiveInfoRsp& activity() const { return _state.activity; }
     /// Of the task that was last asked about.
     bool checkedTaskDone() const { return _state.checkedTaskDone; }
+    /// A completed task that waits to be announced.
+    std::optional<Int64> getTaskCompleteId() const { return _state.waitingForPopup; }
 
 private:
     void registerAll() override;

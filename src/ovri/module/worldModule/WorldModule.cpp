@@ -1,21 +1,14 @@
 #include "ovri/module/worldModule/WorldModule.h"
 
 #include "engine/loop.h"
-#include "ovri/data/SceneryTables.h"
-#include "ovri/manager/ArmoryManager.h"
-#include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/net/Proto/Prison.h"
-#include "ovri/util/Colours.h"
+#include "ovri/module/worldModule/homeBase.h"
 #include "ovri/world/manager/AirEffectManager.h"
 #include "ovri/world/manager/MoveManager.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/manager/SceneTouchManager.h"
-#include "ovri/world/obj/BaseBuilding.h"
-#include "widgets/UIRichText.h"
-#include "widgets/display.h"
 
 namespace ovri {
 namespace {
@@ -60,32 +53,6 @@ void finishPan(const Callback& callBack) {
     dispatchEvent(EventName::SCENE_MOVE_COMPLETE);
 }
 
-void showWeaponCount(const WeaponCount& gain) {
-    const auto* spot = the<WorldManager>().getWeaponPosById(gain.weaponId);
-    const auto* weapon = the<ArmoryManager>().getWeaponCfgById(gain.weaponId);
-    if (!spot || !weapon || scene().getSceneId() != SceneId::Home) return;
-    constexpr double RISE = 30, ABOVE_BUILDINGS = 9999;
-    const String text = join(getQualityRGB(weapon->pinzhi), weapon->name, " ", COLOR_1_STR, "+", gain.count);
-    put<UIRichText>(
-        scene().getObjContainer(),
-        {.text = text, .size = 20, .x = spot->pos.x, .y = spot->pos.y + RISE, .anchor = CENTER, .z = ABOVE_BUILDINGS})
-        ->run(sequence({together({moveBy(1, {0, RISE}), sequence({wait(0.5), fadeOut(0.5)})}), leave()}));
-}
-
-/// The control centre grows grander with the base's prosperity.
-void updateBuildingAvatarInfo() {
-    auto* centre = scene().getObj<BaseBuilding>(GameDef::BUILDING_CONTROL);
-    const auto* prosperity = the<CommanderManager>().currentProsperityCfg();
-    if (centre && prosperity) centre->setAvatar(prosperity->waixing1);
-}
-
-/// A listener that has a building of the home base bring one of its signs up to date.
-Callback refreshing(int slot, void (BaseBuilding::*update)()) {
-    return [=] {
-        if (auto* building = scene().getObj<BaseBuilding>(slot)) (building->*update)();
-    };
-}
-
 }  // namespace
 
 void WorldModule::registerAll() {
@@ -96,15 +63,7 @@ void WorldModule::registerAll() {
         focusTo({.target = pan.target, .time = pan.time, .callBack = pan.callBack});
     });
 
-    addEvent(EventName::SHOW_WEAPON_COUNT, showWeaponCount);
-    addEvent(EventName::ROLE_MORALE_CHANGE, refreshing(GameDef::BUILDING_JUNGONG, &BaseBuilding::upateFacePic));
-    addEvent(EventName::FRD_CAN_ACTIVE, refreshing(GameDef::BUILDING_PROSPERITY, &BaseBuilding::updateTanHao));
-    addEvent({{.opcode = PrisonerInfoRsp::opcode},
-              {.opcode = PrisonerNotify::opcode},
-              {.opcode = PrisonerReleaseRsp::opcode},
-              {.opcode = PrisonerKillRsp::opcode},
-              {.opcode = PrisonerCapitulateRsp::opcode}},
-             refreshing(GameDef::BUILDING_PRISONER, &BaseBuilding::updateTanHao));
+    keepHomeBaseCurrent(*this);
 }
 
 void WorldModule::doLoad(const LoadData& /*data*/) {
@@ -119,7 +78,7 @@ void WorldModule::doLoad(const LoadData& /*data*/) {
     }
     the<WorldManager>().preLoadResource();
     nextFrame(OPEN_GUIDE, [] { openIfPresent("GuideMod"); });
-    updateBuildingAvatarInfo();
+    updateRankFirstInfo();
 }
 
 void WorldModule::doUnLoad(const LoadData& /*data*/, Unload /*reason*/) {
@@ -134,7 +93,7 @@ void WorldModule::changeScene(const SceneChange& change) {
     if (leaves || change.id != SceneId::Home || change.focus) _panSteers = false;
     if (change.id == SceneId::Home) {
         scene().toViewWorld(SceneId::Home, change.focus);
-        updateBuildingAvatarInfo();
+        updateRankFirstInfo();
         close(MAP_SCREEN);
     } else {
         enterMap(change);

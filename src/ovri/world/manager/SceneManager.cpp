@@ -170,6 +170,7 @@ SceneObject& SceneManager::createObj(const NewObject& wanted) {
     object->setPosition(wanted.at);
     removeObj(wanted.id, wanted.layer);
     registryOf(wanted.layer)[wanted.id.text] = object;
+    nextFrame("showNew", [this] { renderObjs(); });
     return *object;
 }
 

@@ -12,6 +12,7 @@
 namespace ovri {
 
 class TileScene;
+struct JianZhuCfg;
 
 /// The name of a scene object. The number 101 and the text "101" are the same.
 struct ObjectId {
@@ -83,7 +84,7 @@ public:
 
     // The objects
 
-    /// Makes and places an object, and hands it `data`, if any. It shows from the next cull on: see renderObjs().
+    /// Makes and places an object, and hands it `data`, if any. It shows from the next frame on.
     /// One that had the id is disposed.
     ///
     ///     addObj<ShipBuilding>({God::SHIP_BUILDING, join("ship_", index), berth.pos}, carrier, index);
@@ -106,10 +107,13 @@ public:
     void renderObjs(Cull cull = Cull::Always);
     void setBuildingNameVisible(NameShowing showing);
 
-    // The population. Each may be called again to bring its objects up to date; new ones show from the next cull on.
+    // The population. Each may be called again to bring its objects up to date.
 
     void initMainBuilding();
-    /// Berths that are there stay as they are.
+    /// One slot of the scene on show.
+    void placeBuilding(const JianZhuCfg& slot);
+    void initWeapon();
+    void placeRefugee(UInt32 id);
     void initShip(Tutorial tutorial = Tutorial::Heeded);
     void initPatrol(int prosperityLevel);
 
@@ -129,7 +133,6 @@ private:
     void initObjs();
     void initDecorate();
     void initNanMin();
-    void initWeapon();
     void applyScale(double zoom, Focus focus);
     void toBreath();
     bool cullIsDue();

@@ -40,10 +40,8 @@ void addOrUpdate(SceneManager& scene, const NewObject& wanted, const Data&... da
 
 void addBerth(SceneManager& scene, int index, const ShipData* carrier, std::optional<int> vipLevel = {}) {
     const auto* berth = the<WorldManager>().getShipPosByIndex(index);
-    const String id = join("ship_", index);
-    if (berth && !scene.getObj(id)) {
-        scene.addObj<ShipBuilding>({God::SHIP_BUILDING, id, berth->pos}, carrier, index, vipLevel);
-    }
+    if (!berth) return;
+    addOrUpdate<ShipBuilding>(scene, {God::SHIP_BUILDING, join("ship_", index), berth->pos}, carrier, index, vipLevel);
 }
 
 }  // namespace
@@ -66,11 +64,15 @@ void SceneManager::initMainBuilding() {
     if (!_state.sceneId) return;
     const auto& buildings = the<BuildManager>();
     for (const JianZhuCfg* slot : buildings.getBuildingCfgByScene(static_cast<Int32>(*_state.sceneId))) {
-        const BuildData* record = buildings.getBuildDataById(slot->id);
-        if (!record && slot->show_lv > buildings.getControlCenterLv()) continue;
-        const Point at{slot->coordinate[0], slot->coordinate[1]};
-        addOrUpdate<MainBuilding>(*this, {God::getBuildingCls(slot->id), slot->id, at}, slot->id, record);
+        if (buildings.getBuildDataById(slot->id) || slot->show_lv <= buildings.getControlCenterLv())
+            placeBuilding(*slot);
     }
+}
+
+void SceneManager::placeBuilding(const JianZhuCfg& slot) {
+    const Point at{slot.coordinate[0], slot.coordinate[1]};
+    addOrUpdate<MainBuilding>(*this, {God::getBuildingCls(slot.id), slot.id, at}, slot.id,
+                              the<BuildManager>().getBuildDataById(slot.id));
 }
 
 void SceneManager::initDecorate() {
@@ -80,17 +82,24 @@ void SceneManager::initDecorate() {
 }
 
 void SceneManager::initNanMin() {
-    for (const UInt32 id : the<WorldManager>().getNanMingList()) {
-        const auto* refugee = the<WorldManager>().getNanMinById(id);
-        if (refugee) addObj<NanMinBuilding>({God::NAN_MIN_BUILDING, id, refugee->start_pos}, *refugee);
-    }
+    for (const UInt32 id : the<WorldManager>().getNanMingList()) placeRefugee(id);
+}
+
+void SceneManager::placeRefugee(UInt32 id) {
+    const auto* refugee = the<WorldManager>().getNanMinById(id);
+    if (!refugee || _state.sceneId != SceneId::Home) return;
+    addObj<NanMinBuilding>({God::NAN_MIN_BUILDING, id, refugee->start_pos}, *refugee);
 }
 
 void SceneManager::initWeapon() {
+    if (_state.sceneId != SceneId::Home) return;
     for (const WeaponInfo& stock : the<ArmoryManager>().getWeaponData()) {
         const auto* spot = the<WorldManager>().getWeaponPosById(stock.id);
-        if (!spot || stock.amount <= 0) continue;
-        addOrUpdate<WeaponBuilding>(*this, {God::WEAPON_BUILDING, stock.id, spot->pos}, stock, *spot);
+        if (spot && stock.amount > 0) {
+            addOrUpdate<WeaponBuilding>(*this, {God::WEAPON_BUILDING, stock.id, spot->pos}, stock, *spot);
+        } else {
+            removeObj(stock.id);
+        }
     }
 }
 

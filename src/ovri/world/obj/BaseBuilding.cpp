@@ -3,8 +3,10 @@
 #include "engine/log.h"
 #include "engine/texture.h"
 #include "ovri/manager/BuildManager.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/world/manager/SceneTouchManager.h"
+#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {
@@ -84,6 +86,21 @@ void BaseBuilding::placePlate() {
     _nameContainer->setPosition(head + Point{_hasBadge ? SHIFT_FOR_BADGE : 0, 0});
 }
 
+void BaseBuilding::createFacePic(Point at) {
+    removeFacePic();
+    _face = put<Picture>(*this, {.x = at.x, .y = at.y, .z = 2});
+    upateFacePic();
+}
+
+void BaseBuilding::upateFacePic() {
+    const auto* morale = the<RoleManager>().getMoraleKey();
+    if (_face && morale) _face->setPicture(morale->icon);
+}
+
+void BaseBuilding::removeFacePic() {
+    if (_face) std::exchange(_face, nullptr)->remove();
+}
+
 void BaseBuilding::addAvatarListener(Node& node) {
     node.setSwallow(false);
     node.onTouch(
@@ -91,6 +108,12 @@ void BaseBuilding::addAvatarListener(Node& node) {
             listen(touch);
             return true;
         });
+}
+
+void BaseBuilding::addGroundListener(Size footprint) {
+    constexpr double BEHIND_ALL = -2;
+    const auto tapped = [this] { the<SceneTouchManager>().clickBuilding(*this, Hit::Model); };
+    create45Touch(*this, footprint, tapped, BEHIND_ALL);
 }
 
 void BaseBuilding::clickBuild(const Node& touched, const Touch& touch) {

@@ -32,9 +32,10 @@ public:
     /// Answers a tap: darkens for a moment, and opens. Taps in that moment do nothing.
     virtual void showTouchEffect();
 
-    // For the buildings that carry such a sign: it may be out of date.
-    virtual void upateFacePic() {}
-    virtual void updateTanHao() {}
+    // A face that shows the player's morale
+    void createFacePic(Point at);
+    void upateFacePic();
+    void removeFacePic();
 
     void dispose() override;
 
@@ -45,6 +46,8 @@ protected:
     void toCreateAvatar(std::string_view path, Point at, double rate, Tappable tappable, double scale);
     /// Taps on this node count as taps on the object. The ground follows the same touch.
     void addAvatarListener(Node& node);
+    /// The same for a footprint on the slanted ground around its position.
+    void addGroundListener(Size footprint);
     /// Does nothing while `_createdEffect` is set.
     virtual void createEffects(const std::vector<AvatarEffect>& effects, double z = 0);
 
@@ -71,6 +74,7 @@ private:
     void removeAvatar();
     void placePlate();
 
+    Ref<Picture> _face;
     std::optional<Int64> _modelId;
     bool _hasBadge = false;
     bool _canOpen = false;

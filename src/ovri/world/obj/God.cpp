@@ -5,6 +5,7 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/world/obj/ArmoryBuilding.h"
 #include "ovri/world/obj/DecorateBuilding.h"
+#include "ovri/world/obj/JuDianBuilding.h"
 #include "ovri/world/obj/MoveBuilding.h"
 #include "ovri/world/obj/NanMinBuilding.h"
 #include "ovri/world/obj/ProsperityBuilding.h"
@@ -24,6 +25,7 @@ Ref<SceneObject> getObj(Type type) {
         case WEAPON_BUILDING: return make<WeaponBuilding>();
         case DECORATE_BUILDING: return make<DecorateBuilding>();
         case SHIP_BUILDING: return make<ShipBuilding>();
+        case JU_DIAN_BUILDING: return make<JuDianBuilding>();
         case NAN_MIN_BUILDING: return make<NanMinBuilding>();
         case PROSPERITY_BUILDING: return make<ProsperityBuilding>();
         case ARMORY_BUILDING: return make<ArmoryBuilding>();

@@ -1,6 +1,7 @@
 #include "ovri/world/obj/MoveBuilding.h"
 
 #include "ovri/module/common/UnitFigure.h"
+#include "ovri/world/SceneEvents.h"
 
 namespace ovri {
 namespace {
@@ -33,10 +34,19 @@ Action fadingInAndOut(const Action& route) {
 }  // namespace
 
 void MoveBuilding::setData(const ZhuChengDongTaiCfg& group) {
+    form(group);
+    runByCfg({});
+    autoUpdateOrder();
+}
+
+void MoveBuilding::form(const ZhuChengDongTaiCfg& group, Int64 weaponCount) {
     _buildId = group.id;
     _group = group;
+    _weaponCount = weaponCount;
     createAvatars();
-    runByCfg({});
+}
+
+void MoveBuilding::autoUpdateOrder() {
     onUpdate([this](double) {
         if (z() != getLayerIndex()) setZ(getLayerIndex());
     });
@@ -52,12 +62,11 @@ void MoveBuilding::createAvatars() {
     }
 }
 
-void MoveBuilding::runByCfg(const Run& how) {
+void MoveBuilding::runTo(std::span<const Waypoint> points, const Run& how) {
     stopAll();
     setScale(1);
     setOpacity(OPAQUE);
-    std::span<const Waypoint> points = _group.paths;
-    if (points.empty()) return;
+    if (points.empty()) return how.done ? how.done() : void();
     if (!how.fromSelf) {
         setPosition(points.front().place() + Point{0, how.lift});
         points = points.subspan(1);
@@ -92,6 +101,15 @@ void MoveBuilding::finish(const Callback& done) {
     for (const auto& figure : _figures) figure->standStill();
     if (done) done();
     if (_group.removeSelf == 1 && !isDisposed()) dispose();
+}
+
+void MoveBuilding::disapear() {
+    if (_weaponCount != 0) dispatchEvent(EventName::SHOW_WEAPON_COUNT, {.weaponId = _group.id, .count = _weaponCount});
+    run(sequence({fadeOut(FADE_TIME), call([this] { dispose(); })}));
+}
+
+void MoveBuilding::onCleanup() {
+    if (const Callback tell = std::exchange(gone, nullptr)) tell();
 }
 
 double MoveBuilding::getLayerIndex() const {

@@ -7,7 +7,8 @@ namespace ovri {
 
 class UnitFigure;
 
-/// A group of figures that follows a route over the home base: a patrol, a vehicle, a flight or its shadow.
+/// A group of figures that follows a route over the home base: a patrol, a vehicle, a flight or its shadow,
+/// or new weapons on parade.
 class MoveBuilding : public BaseBuilding {
 public:
     struct Run {
@@ -18,17 +19,28 @@ public:
 
     /// Becomes that group and runs its route from the start.
     void setData(const ZhuChengDongTaiCfg& group);
-    void runByCfg(const Run& how);
+    /// Becomes that group and stands still. On parade it stands for `weaponCount` units.
+    void form(const ZhuChengDongTaiCfg& group, Int64 weaponCount = 0);
+    /// From now on its depth follows its place.
+    void autoUpdateOrder();
+    void runByCfg(const Run& how) { runTo(_group.paths, how); }
+    void runTo(std::span<const Waypoint> points, const Run& how);
+    /// Tells its count, fades and leaves the scene.
+    void disapear();
+
+    Callback gone;  // it has left the scene, for whatever reason
 
     bool checkInRect(const Rect& /*area*/) const override { return true; }
     double getLayerIndex() const override;
 
 private:
+    void onCleanup() override;
     void createAvatars();
     Action leg(Point from, const Waypoint& to, double lift);
     void finish(const Callback& done);
 
     ZhuChengDongTaiCfg _group;
+    Int64 _weaponCount = 0;
     std::vector<Ref<UnitFigure>> _figures;
 };
 

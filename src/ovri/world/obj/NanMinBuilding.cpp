@@ -1,7 +1,10 @@
 #include "ovri/world/obj/NanMinBuilding.h"
 
+#include "engine/animation.h"
 #include "engine/format.h"
 #include "ovri/data/SceneryTables.h"
+#include "ovri/manager/AudioManager.h"
+#include "ovri/manager/WorldManager.h"
 
 namespace ovri {
 namespace {
@@ -10,6 +13,8 @@ constexpr double SCALE = 0.6;
 constexpr double SPEED = 50;
 constexpr double REST = 10;
 constexpr double WALK_RATE = 8, WAVE_RATE = 6;
+constexpr double FAREWELL_TIME = 1, FADE_TIME = 0.5;
+constexpr int FAREWELL_SOUNDS[] = {3067, 3044};
 
 }  // namespace
 
@@ -20,6 +25,30 @@ void NanMinBuilding::setData(const NanMinCfg& refugee) {
     stopAll();
     setPosition(refugee.start_pos);
     run(forever(sequence({walk(refugee.start_pos, refugee.end_pos), walk(refugee.end_pos, refugee.start_pos)})));
+}
+
+void NanMinBuilding::toOpen() {
+    if (!_leaving) the<WorldManager>().reqRefugeeReward(static_cast<UInt32>(_buildId));
+}
+
+void NanMinBuilding::showBubble() {
+    if (std::exchange(_leaving, true)) return;
+    stopAll();
+    for (const int sound : FAREWELL_SOUNDS) playAudio(sound);
+    _avatar->setScale(1);
+    playFrames(_avatar, "unit/nanmin_die");
+    _avatar->run(sequence({wait(FAREWELL_TIME), fadeOut(FADE_TIME)}));
+    // By a timer, since actions rest while he is out of view.
+    after("leave", FAREWELL_TIME + FADE_TIME, [this] { dispose(); });
+}
+
+void NanMinBuilding::runAway(Point from) {
+    constexpr double FLIGHT_TIME = 3;
+    const auto* refugee = the<WorldManager>().getNanMinById(_buildId);
+    if (!refugee) return;
+    stopAll();
+    setPosition(from);
+    run(moveTo(FLIGHT_TIME, refugee->start_pos));
 }
 
 Action NanMinBuilding::walk(Point from, Point to) {

@@ -10,9 +10,16 @@ struct NanMinCfg;
 class NanMinBuilding : public BaseBuilding {
 public:
     void setData(const NanMinCfg& refugee);
+    /// He has been helped: he thanks, fades and leaves the scene.
+    void showBubble();
+    /// Back to where he set out.
+    void runAway(Point from);
 
 private:
+    void toOpen() override;
     Action walk(Point from, Point to);
+
+    bool _leaving = false;
 };
 
 }  // namespace ovri

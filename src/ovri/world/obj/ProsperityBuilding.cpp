@@ -33,6 +33,7 @@ void ProsperityBuilding::setData(Int64 slot, const BuildData* record) {
 }
 
 void ProsperityBuilding::updateProsperity() {
+    updateTanHao();
     for (const auto& flag : std::exchange(_flags, {})) flag->remove();
     const auto* prosperity = the<CommanderManager>().currentProsperityCfg();
     if (!prosperity || prosperity->waixing2 < 1 || prosperity->waixing2 > std::ssize(LAYOUTS)) return;

@@ -7,7 +7,7 @@ namespace ovri {
 /// The monument. Its square is part of the ground; what stands on it are flags, the more the higher the prosperity.
 class ProsperityBuilding : public MainBuilding {
 public:
-    /// The record makes no difference.
+    /// The record counts only for the badge.
     void setData(Int64 slot, const BuildData* record) override;
     void updateProsperity();
     void setNameVisible(NameShowing showing) override;

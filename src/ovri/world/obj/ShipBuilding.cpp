@@ -1,42 +1,78 @@
 #include "ovri/world/obj/ShipBuilding.h"
 
 #include "engine/animation.h"
+#include "ovri/data/GameDef.h"
+#include "ovri/data/SceneryTables.h"
+#include "ovri/manager/BuildManager.h"
 #include "ovri/manager/ShipManager.h"
+#include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
+#include "ovri/module/screens.h"
+#include "ovri/module/shipModule/ShipBuyData.h"
 
 namespace ovri {
 namespace {
 
 constexpr int ON_MARCH = 1;
-constexpr Point SWELL{0, 5};
-constexpr double SWELL_TIME = 1.5;
+constexpr Size QUAY{120, 440};
+constexpr Point SWELL{0, 5}, ROADSTEAD{300, 200};
+constexpr double SWELL_TIME = 1.5, SAILING_TIME = 5;
 
 }  // namespace
 
+ShipBuilding::ShipBuilding() {
+    addGroundListener(QUAY);
+}
+
 void ShipBuilding::setData(const ShipData* carrier, int index, std::optional<int> vipLevel) {
     _buildId = index;
+    _carrier = carrier ? std::optional(*carrier) : std::nullopt;
+    _locked = !carrier && vipLevel;
+    _delayOpen = !_locked;
+    _picture = nullptr;
     if (_look) _look->remove();
     _look = put<Node>(*this);
-    if (carrier) return showCarrier(*carrier);
+    if (carrier) return showCarrier();
     if (vipLevel) return showVacancy("#common/img_lock.png", getLang("ship_lv_open", *vipLevel));
     showVacancy("image/wildWorld/ship_add_bg.png", getLang("ship_click_buy"));
 }
 
-void ShipBuilding::showCarrier(const ShipData& carrier) {
-    if (carrier.status == ON_MARCH) {
+void ShipBuilding::showCarrier() {
+    if (_carrier->status == ON_MARCH) {
         put<Picture>(_look, {.file = "image/wildWorld/ship_state_bg1.png", .y = 10});
         put<Label>(_look, {.text = getLang("ship_state_1"), .size = 18, .y = 10});
         return;
     }
-    const auto ship = put<Picture>(_look);
-    if (const auto* type = the<ShipManager>().getShipCfgById(carrier.id)) createAvatar(ship, type->model_1);
-    ship->run(forever(sequence({moveBy(SWELL_TIME, SWELL), moveBy(SWELL_TIME, -SWELL)})));
+    _picture = put<Picture>(_look);
+    if (const auto* type = the<ShipManager>().getShipCfgById(_carrier->id)) createAvatar(_picture, type->model_1);
+    _picture->run(forever(sequence({moveBy(SWELL_TIME, SWELL), moveBy(SWELL_TIME, -SWELL)})));
     put<Armature>(_look, {.file = "armature/zzz.ExportJson", .x = 20, .y = 50})->play("zzz", Play::Loop);
 }
 
 void ShipBuilding::showVacancy(const char* picture, const String& text) {
-    put<Picture>(_look, {.file = picture, .y = 40});
+    _picture = put<Picture>(_look, {.file = picture, .y = 40});
     put<Label>(_look, {.text = text, .size = 20, .outline = Outline{.width = 2}});
+}
+
+void ShipBuilding::runIn() {
+    _look->setPosition(ROADSTEAD);
+    _look->run(moveTo(SAILING_TIME, {}));
+}
+
+void ShipBuilding::runOut() {
+    const auto* berth = the<WorldManager>().getShipPosByIndex(static_cast<int>(_buildId));
+    if (berth) _look->run(moveTo(SAILING_TIME, berth->target_pos - berth->pos));
+}
+
+void ShipBuilding::setAvatarFilter(double brightness) {
+    if (_picture) setTint(_picture, brightness);
+}
+
+void ShipBuilding::toOpen() {
+    if (the<BuildManager>().levelOf(GameDef::BUILDING_SHIP) == 0) return showKey("ship_build_not_open");
+    if (_locked) return open("NoGoldMod", static_cast<int>(GameDef::ERROR_VIP_TOO_LOW));
+    if (_carrier) return open("ShipUpgradeMod", *_carrier);
+    open("ShipBuyMod", ShipBuyData{.buyType = ShipBuyData::FOR_EMPTY_BERTH, .shipIndex = static_cast<int>(_buildId)});
 }
 
 }  // namespace ovri

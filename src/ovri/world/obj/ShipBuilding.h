@@ -1,22 +1,31 @@
 #pragma once
 
+#include "ovri/net/Proto/Ship.h"
 #include "ovri/world/obj/BaseBuilding.h"
 
 namespace ovri {
 
-struct ShipData;
-
-/// A berth: with a carrier that rocks in it or is away, empty, or locked until a VIP level.
+/// A berth: with a carrier that rocks in it or is away, empty, or locked until a VIP level. A tap opens the window that
+/// upgrades, buys or tells of the VIP levels.
 class ShipBuilding : public BaseBuilding {
 public:
+    ShipBuilding();
+
     /// `vipLevel` counts only without a carrier.
     void setData(const ShipData* carrier, int index, std::optional<int> vipLevel = {});
+    void runIn();
+    void runOut();
 
 private:
-    void showCarrier(const ShipData& carrier);
+    void showCarrier();
     void showVacancy(const char* picture, const String& text);
+    void setAvatarFilter(double brightness) override;
+    void toOpen() override;
 
+    std::optional<ShipData> _carrier;
+    bool _locked = false;
     Ref<Node> _look;
+    Ref<Picture> _picture;  // of the carrier or the vacancy
 };
 
 }  // namespace ovri

@@ -3,13 +3,17 @@
 #include "engine/loop.h"
 #include "ovri/data/SceneryTables.h"
 #include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/AudioManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/UnitFigure.h"
+#include "ovri/module/common/manager/AlertManager.h"
 
 namespace ovri {
 namespace {
 
 constexpr double SCALE = 0.6;
+constexpr Size FOOTPRINT{140, 90};
+constexpr int SOUND_BEFORE_KINDS = 3076;
 constexpr Point THIRD_MAN{0, -30};
 constexpr int SHORTEST_REST = 1, LONGEST_REST = 5;
 
@@ -17,6 +21,8 @@ constexpr int SHORTEST_REST = 1, LONGEST_REST = 5;
 
 WeaponBuilding::WeaponBuilding() {
     setScale(SCALE);
+    _delayOpen = true;
+    addGroundListener(FOOTPRINT);
     initUI();
     _nameContainer->setVisible(false);
 }
@@ -40,6 +46,16 @@ void WeaponBuilding::createFigure(const WuQizuobiaoCfg& spot) {
 
 void WeaponBuilding::fidget() {
     _figure->fidget([this] { after("rest", loop().random(SHORTEST_REST, LONGEST_REST), [this] { fidget(); }); });
+}
+
+void WeaponBuilding::setAvatarFilter(double brightness) {
+    if (_figure) setTint(_figure, brightness);
+}
+
+void WeaponBuilding::toOpen() {
+    if (const auto* unit = the<ArmoryManager>().getWeaponCfgById(_buildId))
+        playAudio(SOUND_BEFORE_KINDS + unit->leixing);
+    the<AlertManager>().showWeaponTipsAlert("WeaponBuilding:toOpen", {.weaponId = _buildId});
 }
 
 void WeaponBuilding::setNameVisible(NameShowing showing) {

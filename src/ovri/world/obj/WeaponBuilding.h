@@ -19,6 +19,8 @@ public:
 private:
     void createFigure(const WuQizuobiaoCfg& spot);
     void fidget();
+    void setAvatarFilter(double brightness) override;
+    void toOpen() override;
 
     Ref<UnitFigure> _figure;
 };

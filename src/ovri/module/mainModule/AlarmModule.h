@@ -1,0 +1,18 @@
+#pragma once
+
+#include "ovri/module/common/Popup.h"
+
+namespace ovri {
+
+class UIListView;
+
+/// Lists the enemy troops that are marching on the player.
+class AlarmModule : public PopupModule {
+private:
+    void registerAll() override;
+    void doLoad(const LoadData& data) override;
+
+    Ref<UIListView> _list;
+};
+
+}  // namespace ovri

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "ovri/module/UIModule.h"
+
+namespace ovri {
+
+/// A small picture, for a few seconds, of a fleet that leaves the base or of a carrier that comes home.
+class ShipEffectModule : public UIModule {
+private:
+    void doLoad(const LoadData& data) override;
+};
+
+}  // namespace ovri

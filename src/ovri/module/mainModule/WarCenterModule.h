@@ -1,0 +1,13 @@
+#pragma once
+
+#include "ovri/module/common/TabWindow.h"
+
+namespace ovri {
+
+/// The window of the war centre: a banner for each of the recurring wars.
+class WarCenterModule : public TabWindow {
+private:
+    void initUI() override;
+};
+
+}  // namespace ovri

@@ -1,0 +1,37 @@
+#include "ovri/module/storageModule/StorageModule.h"
+
+#include "ovri/event/EventName.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/module/buildModule/BuildingData.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/storageModule/StoragePanel.h"
+#include "ovri/net/Proto/Commander.h"
+
+namespace ovri {
+namespace {
+
+constexpr Int64 FIRST_STOREHOUSE = 106;
+
+}  // namespace
+
+void StorageModule::registerAll() {
+    refreshOn({EventName::BASE_RESOURCE_CHANGE});
+    refreshOn<PlayerBuffAddNotify, PlayerBuffRemoveNotify, PlayerBuffChangeNotify>();
+}
+
+void StorageModule::initUI() {
+    addTab(getLang("storage_title"), [this] { return makePage<StoragePanel>(); });
+}
+
+void StorageModule::doLoad(const LoadData& data) {
+    const auto& buildings = the<BuildManager>();
+    const auto* building = data.as<BuildingData>();
+    // Links and tasks name no building.
+    const Int64 slot = building && buildings.getBuildDataById(building->id) ? building->id : FIRST_STOREHOUSE;
+    setTitle(join(buildings.nameOf(slot), "(Lv.", buildings.levelOf(slot), ")"));
+    openTab(1);
+}
+
+SCREEN(StorageModule)
+
+}  // namespace ovri

@@ -1,0 +1,166 @@
+#include "ovri/manager/BuildManager.h"
+#include "ovri/manager/FullMaskManager.h"
+#include "ovri/manager/LoginManager.h"
+#include "ovri/manager/WorldManager.h"
+#include "ovri/manager/warSchedule.h"
+#include "ovri/net/Proto/CorpsLife.h"
+#include "ovri/net/Proto/Misc.h"
+#include "ovri/net/Proto/Player.h"
+#include "ovri/net/Proto/Weapon.h"
+#include "ovri/util/TimeFormat.h"
+#include "ovri/world/obj/ArmoryBuilding.h"
+#include "standin/StandIn.h"
+#include "tests/support/SceneTest.h"
+#include "tests/support/nodes.h"
+
+namespace ovri {
+namespace {
+
+using namespace testing;
+
+class BaseLife : public SceneTest {
+protected:
+    void SetUp() override {
+        start();
+        login("anna");
+        scene().stopBreath();
+    }
+
+    static SceneObject& lookAt(const ObjectId& id) {
+        scene().focusToPt(scene().getObj(id)->position() * scene().getScale());
+        return *scene().getObj(id);
+    }
+
+    static void finish(UInt16 factory, UInt32 weapon, UInt16 amount) {
+        dispatchEvent(EventName::ARMORY_PRODUCE_COMPLETE, {.buildId = factory, .weaponId = weapon, .amount = amount});
+    }
+};
+
+TEST_F(BaseLife, AnUpgradeOffersHelpThenTheFreeFinishThenNothing) {
+    int freeTimes = 0;
+    hear(EventName::BUILD_IN_FREE_TIME, [&] { ++freeTimes; });
+    push(PlayerAttrNotify{.attrList = {{107, 5}}});
+    push(BuildUpgrateRes{1, {.id = 105, .type = 4, .lv = 3, .leftTime = 9000}});
+    const Node& institute = lookAt(105);
+    const auto offers = [&](const char* button) { return institute.find(button)->visible(); };
+    EXPECT_TRUE(offers("help") && !offers("free"));
+    tap("help");
+    EXPECT_FALSE(offers("help"));
+
+    push(CorpsHelpNotify{.buildId = 105, .type = 1, .time = 6});
+    wait(2);
+    EXPECT_TRUE(offers("free"));
+    EXPECT_EQ(freeTimes, 1);
+    wait(3);
+    EXPECT_FALSE(offers("free"));
+    push(BuildUpgrateNotify{{{.id = 105, .type = 4, .lv = 4}}, 1});
+    EXPECT_FALSE(institute.find("free"));
+    EXPECT_THAT(texts(), Contains(HasSubstr("研究所建造完成")));
+}
+
+TEST_F(BaseLife, TheControlCentreKeepsItsProsperousLookThroughAnUpgrade) {
+    push(PlayerAttrNotify{.attrList = {{17, 25}, {16, 9000000}, {15, 9000000}}});
+    push(BuildUpgrateNotify{{{.id = 101, .type = 1, .lv = 40}}, 1});
+    EXPECT_THAT(picturesOf(lookAt(101)), Contains("map/building/grand_command.png"));
+}
+
+TEST_F(BaseLife, WeaponsAndRefugeesComeAndGoWithoutADrag) {
+    lookAt(11010001);
+    push(WeaponInfoNotify{{{11010001, 0}, {11040002, 1}}});
+    wait(0.1);
+    EXPECT_FALSE(scene().getObj(11010001));
+    EXPECT_TRUE(scene().getObj(11040002)->inScene());
+
+    push(RefugeeBornNotify{{1002002, 999}});
+    ASSERT_TRUE(scene().getObj(1002002));
+    push(RefugeeRewardRsp{.id = 1002002});
+    wait(1.6);
+    EXPECT_FALSE(scene().getObj(1002002));
+    EXPECT_THAT(the<WorldManager>().getNanMingList(), Not(Contains(1002002)));
+}
+
+TEST_F(BaseLife, ABatchParadesInGroupsThatAddUpAlsoOutOfView) {
+    std::vector<Int64> counts;
+    hear(EventName::SHOW_WEAPON_COUNT, [&](const WeaponCount& shown) { counts.push_back(shown.count); });
+    lookAt(102);
+    finish(102, 11010001, 25);
+    EXPECT_TRUE(scene().getObj<ArmoryBuilding>(102)->isGateOpen());
+    wait(20);
+    EXPECT_THAT(std::exchange(counts, {}), ElementsAre(2, 2, 2, 2, 2, 2, 2, 2, 2, 7));
+    EXPECT_FALSE(scene().getObj<ArmoryBuilding>(102)->isGateOpen());
+
+    lookAt("ship_1");
+    finish(117, 13010001, 4);
+    wait(15);
+    EXPECT_THAT(counts, ElementsAre(4));
+}
+
+TEST_F(BaseLife, TheTutorialHearsOnceOfItsParadeHoweverThatEnds) {
+    int ends = 0;
+    hear(EventName::WEAPON_MOVE_COMPLETE, [&] { ++ends; });
+    the<GuideManager>().setGuideId(5, 1, 1);
+    const struct {
+        UInt16 factory;
+        UInt32 weapon;
+        std::optional<double> leavesAfter;
+    } cases[] = {{102, 11010001}, {117, 13010001}, {999, 11010001}, {102, 7}, {102, 11010001, 0.5}, {102, 11010001, 3}};
+    for (const auto& [factory, weapon, leavesAfter] : cases) {
+        finish(factory, weapon, 1);
+        if (leavesAfter) {
+            wait(*leavesAfter);
+            EXPECT_TRUE(the<FullMaskManager>().isShowing());
+            dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::World});
+        }
+        wait(10);
+        EXPECT_EQ(std::exchange(ends, 0), 1) << factory << " " << weapon;
+        EXPECT_FALSE(the<FullMaskManager>().isShowing());
+        dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::Home});
+    }
+}
+
+TEST_F(BaseLife, AWithdrawnAlarmTakesOnlyItsOwnTroopAlong) {
+    push(AtkAlarmNotify{{{.atkerId = 7, .timeLeft = 9, .troopId = 1}, {.atkerId = 7, .timeLeft = 9, .troopId = 2}}});
+    push(AtkAlarmNotify{{{.atkerId = 7, .troopId = 1}, {.atkerId = 8, .troopId = 2}}});
+    EXPECT_THAT(the<WorldManager>().getAlarmList(), ElementsAre(Field(&Alarm::troopId, 2)));
+}
+
+TEST_F(SceneTest, TheMineSearchGoesRingByRingAndRowsFirst) {
+    install("res/config/ZuoBiaoCfg.json", R"([{"x": 0, "objects": [[3, 500106], [10, 500120]]},
+        {"x": 1, "objects": [[5, 500106], [9, 500130]]}, {"x": 2, "objects": [[4, 500106], [6, 500110]]}])");
+    boot();
+    const auto& world = the<WorldManager>();
+    EXPECT_EQ(world.getKuangDianNearBy(2005, 6, 10), 2004);
+    EXPECT_EQ(world.getKuangDianNearBy(2005, 7, 10), 2006);
+    EXPECT_EQ(world.getKuangDianNearBy(5, 20, 24, 6), 10);
+    EXPECT_EQ(world.getKuangDianNearBy(5, 20, 24, 5), std::nullopt);
+    EXPECT_EQ(world.getKuangDianNearBy(5, 40, 44, 1000), std::nullopt);
+}
+
+TEST_F(BaseLife, WarsCountDownOnTheServersClockWhateverTheDeviceSays) {
+    std::tm monday{.tm_mday = 1, .tm_mon = 5, .tm_year = 126, .tm_isdst = -1};
+    const auto midnight = static_cast<double>(std::mktime(&monday));
+    const struct {
+        War war;
+        double hour;
+        std::optional<double> start;
+        bool running = false;
+    } cases[] = {{War::Legion, 17, 19.5},
+                 {War::Legion, 16},
+                 {War::Legion, 20},
+                 {War::City, 19},
+                 {War::City, 43, 44},
+                 {War::Boss, -4},
+                 {War::Pirates, 8, 10},
+                 {War::Pirates, 11.2, 12},
+                 {War::Pirates, 20},
+                 {War::Arena, 10.5},
+                 {War::Pirates, 19.5, {}, true}};
+    for (const auto& [war, hour, start, running] : cases) {
+        push(FetchServerTimeRsp{static_cast<decltype(FetchServerTimeRsp::serverTime)>(midnight + hour * HOUR)});
+        EXPECT_EQ(nearStart(war), start ? std::optional(midnight + *start * HOUR) : std::nullopt) << hour;
+        EXPECT_EQ(isRunning(war), running) << hour;
+    }
+}
+
+}  // namespace
+}  // namespace ovri
