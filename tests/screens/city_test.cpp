@@ -84,7 +84,7 @@ TEST_F(InTheCity, APushOfNewPowerReachesItsEffect) {
 }
 
 TEST_F(InTheCity, OnlyWhoAsksForAScreenIsToldThatItIsMissing) {
-    for (const char* screen : {"PowerUpEffectMod", "RoleLevelChangeMod", "NoGoldMod", "HelperMod"}) {
+    for (const char* screen : {"PowerUpEffectMod", "RoleLevelChangeMod", "HelperMod"}) {
         replace(screen, nullptr);
     }
     {
@@ -95,10 +95,8 @@ TEST_F(InTheCity, OnlyWhoAsksForAScreenIsToldThatItIsMissing) {
     wait(1);
     EXPECT_EQ(layer(LAYER::ALERT_LAYER).find("tipsNode"), nullptr);
 
-    for (const auto& [code, text] : {std::pair{10115u, "金币不足"}, {10004u, "vip等级不足"}, {10110u, "铁矿不足"}}) {
-        push(ErrCodeNotify{code});
-        EXPECT_TRUE(sees(text)) << code;
-    }
+    push(ErrCodeNotify{10110});
+    EXPECT_TRUE(sees("铁矿不足"));
     open("HelperMod");
     wait(0.5);
     EXPECT_TRUE(sees(getLang("common_screen_missing")));

@@ -9,8 +9,7 @@
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
-#include "ovri/module/common/view/ItemCell.h"
-#include "ovri/module/common/itemTitle.h"
+#include "ovri/module/common/view/RewardsCell.h"
 #include "ovri/module/vipModule/VipRechargeCell.h"
 #include "ovri/module/vipModule/VipStatus.h"
 #include "ovri/net/Proto/Misc.h"
@@ -18,15 +17,6 @@
 #include "widgets/ListOf.h"
 
 namespace ovri {
-namespace {
-
-void putGift(Node& row, const ItemCell::Options& icon, const String& caption) {
-    auto gift = put<Column>(row, {.gap = 6});
-    put<ItemCell>(gift, icon);
-    put<Text>(gift, {.text = caption});
-}
-
-}  // namespace
 
 void VipRechargeModule::registerAll() {
     addEvent<PlayerAttrNotify>([this] { updataData(); });
@@ -39,7 +29,9 @@ void VipRechargeModule::initUI() {
     openCurtain();
     setTitle(getLang("vipRecharge_title"));
     _status = put<VipStatus>(body().top(VipStatus::HEIGHT + 6),
-        {.button = blueKey("privilege", getLang("vip_Recharge"), [] { open("VipMod"); }), .x = display::cx(), .y = VipStatus::HEIGHT / 2 + 2});
+                             {.button = blueKey("privilege", getLang("vip_Recharge"), [] { open("VipMod"); }),
+                              .x = display::cx(),
+                              .y = VipStatus::HEIGHT / 2 + 2});
     putFirstCharge();
     putOffers();
 }
@@ -49,10 +41,17 @@ void VipRechargeModule::putFirstCharge() {
     auto block = put<Section>(body().top(HEIGHT + 4), {.gap = 6, .x = display::cx(), .fromTop = 2, .height = HEIGHT});
     put<Picture>(block, {.file = "image/activity/rechargeTitle.png"});
     put<Text>(block, {.text = getLang("vip_fcTips")});
-    auto gifts = put<ButtonRow>(block, {.width = block->innerWidth()});
-    putGift(*gifts, {.item = {GameDef::ITEM_GOLD}, .isNum = false}, "双倍金币");
-    if (auto* first = row<Act_12001Cfg>(1)) {
-        for (const auto [id, amount] : first->propreward) putGift(*gifts, {.item = {id, amount}}, itemTitle(id));
+
+    auto* first = row<Act_12001Cfg>(1);
+    const IdAmounts gifts = first ? first->propreward : IdAmounts{};
+    auto shelf = put<Node>(block, {.width = block->innerWidth(), .height = 122});
+    const double pitch = shelf->width() / static_cast<double>(gifts.size() + 1);
+    RewardsCell::Options place{.showBg = true, .showNum = false, .x = pitch / 2, .y = 70};
+    put<RewardsCell>(shelf, place)->updateCell(GameDef::ITEM_GOLD, 1).setAmountLebel("双倍金币");
+    place.showNum = true;
+    for (const auto [id, amount] : gifts) {
+        place.x += pitch;
+        put<RewardsCell>(shelf, place)->updateCell(id, amount);
     }
 }
 
@@ -73,8 +72,9 @@ void VipRechargeModule::updataData() {
 
 void VipRechargeModule::lvUpNotify() {
     if (the<BuildManager>().queuesOnSale() <= 0) return;
-    showAlert({.type = "VipRechargeModule:onBuy", .text = getLang("task_1027", commonSettings().cost_jinBi), .today = true},
-              [] { the<BuildManager>().reqBuildAddQueue(); });
+    showAlert(
+        {.type = "VipRechargeModule:onBuy", .text = getLang("task_1027", commonSettings().cost_jinBi), .today = true},
+        [] { the<BuildManager>().reqBuildAddQueue(); });
 }
 
 SCREEN(VipRechargeModule)
