@@ -115,7 +115,8 @@ void attack(Int32 pos, const MapObjectInfo& enemy) {
     if (enemy.type >= MapObjectInfo::PIRATES && enemy.type <= MapObjectInfo::LAST_PIRATES) {
         return open("PirateKillMod", fieldsOf(PirateOrder{.type = enemy.type, .pos = pos, .name = enemy.name}));
     }
-    const bool endsProtection = enemy.type == MapObjectInfo::PLAYER && !the<CommanderManager>().buffs().empty();
+    const bool endsProtection =
+        enemy.type == MapObjectInfo::PLAYER && the<CommanderManager>().getBuffInfoByType(PROTECTION_BUFF);
     if (!endsProtection) return march(pos, enemy);
     showAlert({.type = "BuildCircleModule:onAttackHandler", .text = getLang("world_protect_attack")},
               [pos, enemy] { march(pos, enemy); });
@@ -148,6 +149,8 @@ void relocate(Int32 pos) {
     const auto& bag = the<BagManager>();
     if (bag.getBaseItemAmount(GameDef::ITEM_MIGRATE) > 0) {
         offer("world_migrate_item", bag.getItemName(GameDef::ITEM_MIGRATE), Pay::Item);
+    } else if (auto* good = the<StoreManager>().getShopConfig(GameDef::ITEM_MIGRATE)) {
+        offer("world_migrate_money", good->price, Pay::Gold);
     }
 }
 

@@ -8,6 +8,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/screens.h"
+#include "ovri/module/selectBuildModule/SelectBuildData.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/world/SceneEvents.h"
 
@@ -16,12 +17,6 @@ namespace {
 
 constexpr double LINE_Y = 38, LINE_X = 133;
 constexpr const char *UP = "#common/img_up.png", *FORWARD = "#common/img_goto.png";
-
-struct LotChoice {
-    std::vector<Int32> types;
-    Int32 id = 0;
-    FIELDS(types, id)
-};
 
 BuildManager& buildings() {
     return the<BuildManager>();
@@ -128,8 +123,7 @@ void QuickBuildCell::onSpeedClick() {
     }
     const JianZhuCfg& slot = *buildings().getBuildingCfgById(_slot);
     const Int64 type = buildings().typeOf(_slot);
-    if (type == BUILD_TYPE_EMPTY_LOT)
-        return open("SelectBuildMod", LoadData::fromJson(toJson(LotChoice{slot.change, slot.id})));
+    if (type == BUILD_TYPE_EMPTY_LOT) return open("SelectBuildMod", SelectBuildData{slot.change, slot.id});
     if (buildings().levelOf(_slot) < 1) return goToSite(slot);
     buildings().reqBuildUpgrade(_slot, static_cast<Int16>(type));
 }
