@@ -22,4 +22,14 @@ struct DengJiBuZuCfg : ShortageRow {
     TABLE("DengJiBuZuCfg", key, caozuo_id, open_module)
 };
 
+/// An entry of the helper window: items that give what is lacking, or ways to earn it.
+struct XiaoZhuShouCfg {
+    Int32 id = 0;
+    String title, tips;
+    std::vector<Int64> item_id;
+    std::vector<String> tujing;       // the ways
+    std::vector<String> open_module;  // where each of them leads: "id|index"
+    TABLE("XiaoZhuShouCfg", id, title, tips, item_id, tujing, open_module)
+};
+
 }  // namespace ovri

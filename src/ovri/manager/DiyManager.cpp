@@ -1,15 +1,60 @@
 #include "ovri/manager/DiyManager.h"
 
 #include "ovri/core/request.h"
+#include "ovri/manager/LoginManager.h"
+#include "ovri/manager/Requirement.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/manager/VipManager.h"
 
 namespace ovri {
 
 void DiyManager::registerAll() {
     addEvent<DiyProductionInfoRsp>([this](DiyProductionInfoRsp& reply) { _state.queue = reply.infoList; });
+    addEvent<DiyProductionNotify>([this](DiyProductionNotify& push) { onChanged(push); });
 }
 
 void DiyManager::DiyProductionInfoList() {
     request(DiyProductionInfoReq{});
+}
+
+void DiyManager::diyGoods(UInt32 itemId, UInt32 count) {
+    request(DiyProductionMakeReq{itemId, count});
+}
+
+void DiyManager::reqSpeedUpRepack(UInt32 index) {
+    request(DiyProductionSpeedReq{index});
+}
+
+void DiyManager::reqCancelDiyList(UInt32 index) {
+    request(DiyProductionCancelReq{index});
+}
+
+void DiyManager::onChanged(const DiyProductionNotify& push) {
+    if (push.reason == DIY_ADDED) return _state.queue.push_back(push.info);
+    const auto order = std::ranges::find(_state.queue, push.info.index, &DiyProduction::index);
+    if (order == _state.queue.end()) return;
+    if (push.reason == DIY_UPDATED) {
+        *order = push.info;
+    } else {
+        _state.queue.erase(order);
+    }
+}
+
+int DiyManager::getListMax() const {
+    auto* level = the<RoleManager>().getRoleUpLevelCfg();
+    return (level ? level->zhizaoDL : 0) + the<VipManager>().privilege(&VIPdengjiCfg::Gongneng_1);
+}
+
+Int64 DiyManager::affordable(const ZhiZGCgongnengCfg& recipe) const {
+    Int64 most = LARGEST_ORDER;
+    for (const Requirement& need : requirementsOf(recipe)) {
+        if (need.value > 0) most = std::min(most, need.owned() / need.value);
+    }
+    return std::max<Int64>(most, 0);
+}
+
+TimeLeft timeLeftOf(const DiyProduction& order) {
+    return TimeLeft::until(static_cast<double>(order.time) + order.ttlTime, serverTime);
 }
 
 MANAGER(DiyManager)

@@ -1,14 +1,25 @@
 #include "ovri/manager/ResearchManager.h"
 
+#include <cmath>
+
 #include "ovri/core/request.h"
+#include "ovri/data/GameDef.h"
+#include "ovri/data/Rate.h"
 #include "ovri/data/SkillTables.h"
 #include "ovri/data/UnitTables.h"
+#include "ovri/event/EventName.h"
+#include "ovri/manager/BagManager.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/manager/LoginManager.h"
+#include "ovri/manager/Requirement.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/manager/VipManager.h"
+#include "ovri/module/common/language.h"
+#include "ovri/net/Proto/Player.h"
+#include "ovri/util/sortBy.h"
 
 namespace ovri {
 namespace {
-
-constexpr UInt16 TECHNOLOGY = 1;
 
 /// The technology of the hit points follows it.
 Int64 attackTechnologyOf(int category) {
@@ -20,12 +31,23 @@ Int64 attackTechnologyOf(int category) {
     }
 }
 
+int instituteLevel() {
+    return the<BuildManager>().levelOf(GameDef::BUILDING_RESEARCH);
+}
+
+Int64 missingBooks(const KeXueJiaCfg& scientist) {
+    return std::max<Int64>(scientist.jinengshu - the<BagManager>().getBaseItemAmount(GameDef::ITEM_SKILL), 0);
+}
+
 }  // namespace
 
 void ResearchManager::registerAll() {
-    addEvent<ResearchListRsp>([this](ResearchListRsp& reply) { _state.research = reply; });
-    addEvent<ResearchListNotify>([this](ResearchListNotify& push) {
-        for (const ResearchListInfo& changed : push.researchList) onChanged(changed);
+    addEvent<ResearchListRsp>([this](ResearchListRsp& reply) { rspResearchList(reply); });
+    addEvent<ResearchListNotify>([this](ResearchListNotify& push) { notifyResearchList(push); });
+    addEvent<ResearchAgentRsp>([this](ResearchAgentRsp& reply) { _state.agentRemainNum = reply.agentRemainNum; });
+    addEvent<ActiveScientistRsp>([this](ActiveScientistRsp& reply) { _state.scientists.insert(reply.id); });
+    addEvent<TimeTriggerNotify>([this](TimeTriggerNotify& time) {
+        if (time.hours == 0) _state.agentRemainNum = AGENT_SENDS_A_DAY;
     });
 }
 
@@ -33,38 +55,125 @@ void ResearchManager::reqResearchList() {
     request(ResearchListReq{});
 }
 
-void ResearchManager::onChanged(const ResearchListInfo& changed) {
-    auto& list = _state.research.researchList;
-    std::erase_if(list, [&](const ResearchListInfo& old) { return old.id == changed.id && old.type == changed.type; });
-    list.push_back(changed);
+void ResearchManager::reqTech(UInt32 skillId) {
+    request(ResearchTechReq{skillId});
 }
 
-double ResearchManager::getSkillAddValue(Int64 techId) const {
-    auto* skill = row<SkillCfg>(techId);
-    if (!skill || skill->xiaoguo.empty()) return 0;
-    for (const ResearchListInfo& known : _state.research.researchList) {
-        if (known.type == TECHNOLOGY && known.id == techId)
-            return effectValue(skill->xiaoguo.back(), known.lv).value_or(0);
+void ResearchManager::reqTechSpeed(UInt32 skillId) {
+    request(ResearchTechSpeedReq{skillId});
+}
+
+void ResearchManager::reqTechCancel(UInt32 skillId) {
+    request(ResearchTechCancelReq{skillId});
+}
+
+void ResearchManager::reqAgent(UInt16 id) {
+    request(ResearchAgentReq{id});
+}
+
+void ResearchManager::reqReceiveAgent(UInt16 id) {
+    request(ResearchReceiveReq{id});
+}
+
+void ResearchManager::reqExchangeReward(UInt16 agentId, UInt32 rewardId, OfferAnswer answer) {
+    request(ResearchRewardReq{agentId, rewardId, static_cast<UInt16>(answer)});
+}
+
+void ResearchManager::reqActiveScientist(UInt16 id, ScientistPay pay) {
+    request(ActiveScientistReq{id, static_cast<Int16>(pay)});
+}
+
+void ResearchManager::rspResearchList(const ResearchListRsp& reply) {
+    for (const ResearchListInfo& record : reply.researchList) {
+        if (record.type == RESEARCH_TECH) {
+            _state.technologies.put(record);
+            if (record.status == RESEARCH_RUNNING) _state.curTechId = record.id;
+        } else {
+            _state.agents.put(record);
+            if (record.status != RESEARCH_IDLE) _state.curAgent = record.id;
+        }
     }
-    return 0;
+    _state.agentRemainNum = reply.agentRemainNum;
+    _state.scientists = {reply.scientistList.begin(), reply.scientistList.end()};
 }
 
-Bonuses ResearchManager::getAddProperty(int category) const {
-    const Int64 attack = attackTechnologyOf(category);
-    return {{"gongji", getSkillAddValue(attack)}, {"hp", getSkillAddValue(attack + 1)}};
+void ResearchManager::notifyResearchList(const ResearchListNotify& push) {
+    bool hasTechnologies = false, hasAgents = false;
+    for (const ResearchListInfo& record : push.researchList) {
+        if (record.type == RESEARCH_TECH) {
+            onTechnology(record);
+            hasTechnologies = true;
+        } else {
+            _state.agents.put(record);
+            _state.curAgent = record.status == RESEARCH_IDLE ? 0 : record.id;
+            hasAgents = true;
+        }
+    }
+    if (hasTechnologies) dispatchEvent(EventName::RESEARCH_TECH_LIST_CHANGE);
+    if (hasAgents) dispatchEvent(EventName::RESEARCH_AGENT_LIST_CHANGE);
+}
+
+void ResearchManager::onTechnology(const ResearchListInfo& changed) {
+    const bool hasRisen = changed.lv > levelOf(changed.id);  // a cancelled research ends too
+    _state.technologies.put(changed);
+    if (changed.status == RESEARCH_RUNNING) {
+        _state.curTechId = changed.id;
+    } else if (changed.id == _state.curTechId) {
+        _state.curTechId = 0;
+        auto* skill = row<SkillCfg>(changed.id);
+        if (skill && hasRisen) showKey("research_tech_complete", skill->name);
+    }
+}
+
+int ResearchManager::levelOf(Int64 skillId) const {
+    auto* record = getTechInfo(skillId);
+    return record ? record->lv : 0;
+}
+
+std::vector<ResearchManager::Technology> ResearchManager::getTechList() const {
+    std::vector<Technology> list;
+    for (const YJSjinengCfg& cfg : rows<YJSjinengCfg>()) {
+        const ResearchListInfo untouched{.id = static_cast<UInt32>(cfg.skill_id), .type = RESEARCH_TECH};
+        auto* record = getTechInfo(cfg.skill_id);
+        list.push_back({&cfg, record ? *record : untouched, canUpgrade(cfg)});
+    }
+    const auto status = [](const Technology& each) { return each.info.status; };
+    const auto canStart = [](const Technology& each) { return each.info.status == RESEARCH_IDLE && each.canUpgrade; };
+    sortBy(list, descending(status), descending(canStart), [](const Technology& each) { return each.cfg->id; });
+    return list;
 }
 
 int ResearchManager::getCurListNum() const {
-    const auto isQueued = [](const ResearchListInfo& tech) { return tech.type == 1 && tech.status != 0; };
-    return static_cast<int>(std::ranges::count_if(research().researchList, isQueued));
+    const auto isQueued = [](const ResearchListInfo& tech) { return tech.status != RESEARCH_IDLE; };
+    return static_cast<int>(std::ranges::count_if(_state.technologies.all(), isQueued));
 }
 
-const ResearchListInfo* ResearchManager::runningTech() const {
-    const ResearchListInfo* running = nullptr;
-    for (const ResearchListInfo& tech : research().researchList) {
-        if (tech.type == 1 && tech.status == 2) running = &tech;
-    }
-    return running;
+int ResearchManager::getListMax() const {
+    return the<RoleManager>().record().keJiDL + the<VipManager>().privilege(&VIPdengjiCfg::Gongneng_1);
+}
+
+const YJSjinengxiaohaoCfg* ResearchManager::getTechCostCfg(Int64 skillId, int level) const {
+    auto* cost = row<YJSjinengxiaohaoCfg>(YJSjinengxiaohaoCfg::keyOf(skillId, level));
+    return cost && cost->skill == skillId ? cost : nullptr;
+}
+
+bool ResearchManager::canUpgrade(const YJSjinengCfg& technology) const {
+    auto* cost = getTechCostCfg(technology.skill_id, levelOf(technology.skill_id) + 1);
+    return instituteLevel() >= technology.lv_kaiqi && cost && missing(*cost).empty();
+}
+
+Int64 ResearchManager::getNeedTime(double seconds, int level) const {
+    Int64 speed = FULL_RATE;
+    speed += the<RoleManager>().record().keJiRate;
+    speed += the<VipManager>().privilege(&VIPdengjiCfg::Gongneng_15);
+    if (auto* institute = the<BuildManager>().getResearchCfg(instituteLevel())) speed += institute->speed_percent;
+    if (auto* leading = _state.scientists.empty() ? nullptr : row<KeXueJiaCfg>(*_state.scientists.rbegin()))
+        speed += leading->speedAt(level);
+    return std::llround(std::ceil(speed > 0 ? seconds * FULL_RATE / static_cast<double>(speed) : seconds));
+}
+
+Int64 ResearchManager::speedUpPrice(const ResearchListInfo& running) const {
+    return timeLeftOf(running).startedMinutes() * commonSettings().yanjiu_jinBi;
 }
 
 bool ResearchManager::isTechCanHelp() const {
@@ -72,9 +181,53 @@ bool ResearchManager::isTechCanHelp() const {
     return tech && tech->isHelped == 0 && the<RoleManager>().isInGroup();
 }
 
+double ResearchManager::getSkillAddValue(Int64 skillId, int level) const {
+    auto* skill = row<SkillCfg>(skillId);
+    if (!skill || skill->xiaoguo.empty() || level < 1) return 0;
+    return effectValue(skill->xiaoguo.back(), level).value_or(0);
+}
+
+Bonuses ResearchManager::getAddProperty(int category) const {
+    const Int64 attack = attackTechnologyOf(category), hitPoints = attack + 1;
+    return {{"gongji", getSkillAddValue(attack, levelOf(attack))},
+            {"hp", getSkillAddValue(hitPoints, levelOf(hitPoints))}};
+}
+
+Int64 ResearchManager::getLabUpgradeNeed(int level) const {
+    auto* laboratory = row<SYSshengjiCfg>(level);
+    return laboratory ? laboratory->kejidian : 0;
+}
+
 bool ResearchManager::hasAgentBack() const {
-    constexpr UInt16 AGENT_BACK = 3;
-    return std::ranges::count(_state.research.researchList, AGENT_BACK, &ResearchListInfo::status) > 0;
+    auto* agent = getAngentInfo(_state.curAgent);
+    return agent && agent->status == RESEARCH_AGENT_BACK;
+}
+
+int ResearchManager::getAgentCount() const {
+    const auto back = std::ranges::count_if(_state.agents.all(), [](const ResearchListInfo& agent) {
+        return agent.status == RESEARCH_AGENT_BACK && row<TeGongCfg>(agent.id);
+    });
+    return static_cast<int>(back) + (_state.curAgent == 0 && _state.agentRemainNum > 0);
+}
+
+bool ResearchManager::isScientistCanActive(int count, int level) const {
+    const auto hasReached = [level](const ResearchListInfo& tech) { return tech.lv >= level; };
+    return std::ranges::count_if(_state.technologies.all(), hasReached) >= count;
+}
+
+ResearchManager::ScientistState ResearchManager::getActiveState(const KeXueJiaCfg& scientist) const {
+    const auto [count, level] = scientist.kejiyaoqiu;
+    if (isScientistActived(scientist.id)) return ScientistState::Active;
+    if (!isScientistCanActive(count, level)) return ScientistState::TechnologiesShort;
+    return missingBooks(scientist) > 0 ? ScientistState::BooksShort : ScientistState::Ready;
+}
+
+Int64 ResearchManager::missingBooksPrice(const KeXueJiaCfg& scientist) const {
+    return missingBooks(scientist) * commonSettings().jinengshu;
+}
+
+TimeLeft timeLeftOf(const ResearchListInfo& record) {
+    return TimeLeft::until(static_cast<double>(record.beginTime) + record.totalTime, serverTime);
 }
 
 MANAGER(ResearchManager)

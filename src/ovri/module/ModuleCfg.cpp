@@ -128,7 +128,7 @@ constexpr ModuleRow ROWS[] = {
     {"ShipBuyDetailMod", nullptr, FRAME_LAYER},
 
     // Research and manufacturing
-    {"ResearchMod", nullptr, FRAME_LAYER},
+    {"ResearchMod", screen<class ResearchModule>, FRAME_LAYER},
     {"DiyMod", nullptr, FRAME_LAYER},
     {"DiyGoodsMod", nullptr, FRAME_LAYER},
 

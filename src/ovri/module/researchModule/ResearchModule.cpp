@@ -1,0 +1,77 @@
+#include "ovri/event/EventName.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/module/ModuleCfg.h"
+#include "ovri/module/common/alert.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/researchModule/LabPanel.h"
+#include "ovri/module/researchModule/RewardPanel.h"
+#include "ovri/module/researchModule/ScientistPanel.h"
+#include "ovri/module/researchModule/TechPanel.h"
+#include "ovri/net/Proto/Bag.h"
+#include "ovri/net/Proto/Player.h"
+
+namespace ovri {
+namespace {
+
+enum Tab { TECHNOLOGIES = 1, LABORATORY, SCIENTISTS };
+
+void rspChangeReward(const ResearchRewardRsp& reply) {
+    if (reply.result == 1) return showKey("common_10009");
+    showAlert({.type = "ResearchModule:rspChangeReward", .text = getLang("research_14"), .yesLabel = getLang("research_15"),
+               .noLabel = getLang("research_16")},
+              [id = reply.id](AlertAnswer answer) {
+                  the<ResearchManager>().reqExchangeReward(id, 0, answer.yes() ? OfferAnswer::Keep : OfferAnswer::GiveUp);
+              });
+}
+
+}  // namespace
+
+/// The window of the research institute: technologies, laboratory and scientists.
+class ResearchModule : public TabWindow {
+    void initUI() override {
+        addTab(getLang("research_tech"), [this] { return makePage<TechPanel>(); });
+        addTab(getLang("research_lab"), [this] { return makePage<LabPanel>(); });
+        addTab(getLang("research_scientist"), [this] { return makePage<ScientistPanel>(); });
+    }
+
+    void registerAll() override {
+        addEvent({EventName::RESEARCH_TECH_LIST_CHANGE, EventName::RESEARCH_AGENT_LIST_CHANGE}, [this] { refresh(); });
+        addEvent<PlayerAttrNotify>([this] { refresh(); });
+        addEvent<BagChangeNotify>([this] { refresh(); });
+        addEvent<ResearchAgentRsp>([this] { refresh(); });
+        addEvent<ResearchRewardRsp>([](ResearchRewardRsp& reply) { rspChangeReward(reply); });
+        addEvent<ActiveScientistRsp>([this] {
+            showKey("research_12");
+            refresh();
+        });
+        addEvent<ResearchReceiveRsp>([this](ResearchReceiveRsp& reply) {
+            if (auto* laboratory = static_cast<LabPanel*>(page(LABORATORY))) laboratory->showBalls(reply.id);
+            showOffer(reply.id, reply.rewardId);
+        });
+    }
+
+    void doLoad(const LoadData& data) override {
+        openTab(data);
+        auto* institute = row<JianZhuCfg>(GameDef::BUILDING_RESEARCH);
+        if (institute) setTitle(join(institute->name, "Lv.", the<BuildManager>().levelOf(institute->id)));
+        showCounts();
+    }
+
+    void onSelectedTabFun(int index) override {
+        if (index == SCIENTISTS) static_cast<ScientistPanel*>(page(SCIENTISTS))->turnToFirstInactive();
+    }
+
+    void refresh() {
+        if (TabPage* shown = page(selectedIndex())) shown->refresh();
+        showCounts();
+    }
+
+    void showCounts() {
+        setUnread(LABORATORY, the<ResearchManager>().getAgentCount());
+        setUnread(SCIENTISTS, readyScientists());
+    }
+};
+
+SCREEN(ResearchModule)
+
+}  // namespace ovri

@@ -1,0 +1,92 @@
+#include "ovri/module/researchModule/ScientistPanel.h"
+
+#include "ovri/manager/ResearchManager.h"
+#include "ovri/module/common/alert.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/common/layout/Body.h"
+
+namespace ovri {
+
+using State = ResearchManager::ScientistState;
+
+int readyScientists(int first, int last) {
+    return static_cast<int>(std::ranges::count_if(rows<KeXueJiaCfg>(), [&](const KeXueJiaCfg& each) {
+        return each.id >= first && each.id <= last && the<ResearchManager>().getActiveState(each) == State::Ready;
+    }));
+}
+
+ScientistPanel::ScientistPanel(Borrowed<Node> container) : TabPage(container) {
+    const int count = static_cast<int>(rows<KeXueJiaCfg>().size());
+    const Size card = ScientistCell::SIZE;
+    const double foot = (body().height() - card.height + 120) / 2;
+    _pageView = put<UINewPageView>(body(), {.name = "deck", .viewRect = Rect{0, foot, card.width, card.height}, .totalPagesNum = count});
+    for (const KeXueJiaCfg& scientist : rows<KeXueJiaCfg>()) {
+        _cells.push_back(make<ScientistCell>(scientist));
+        _pageView->addItem(_cells.back(), scientist.id);
+        _dots.push_back(put<Picture>(body(), {.file = "image/research/research_ball.png",
+                                              .x = 320 + 28 * (scientist.id - (count + 1) / 2.0), .y = foot - 24}));
+    }
+    _leftTag = putFlipKey(-1);
+    _rightTag = putFlipKey(1);
+    _activeBtn = put<UIPushButton>(body(), {.name = "activate", .text = "", .skin = BUTTON_YELLOW, .size = BUTTON_SIZE_4,
+                                            .x = 320, .y = foot - 82, .click = [this] { activeClickHandler(); }});
+    _pageView->onTouch([this](const PageEvent& event) {
+        if (event.kind != PageEvent::Kind::PageChange) return;
+        _isMoving = false;
+        updateControls();
+    }).reload();
+}
+
+Ref<Badge> ScientistPanel::putFlipKey(int step) {
+    const double x = 320 + 280 * step, y = body().height() / 2 + 160;
+    const auto flip = [this, step] {
+        const int page = _pageView->getCurPageIdx() + step;
+        if (_isMoving || page < 1 || page > _pageView->getPageCount()) return;
+        _isMoving = true;
+        _pageView->gotoPage(page, Turn::Smooth);
+    };
+    put<UIPushButton>(body(), {.name = step < 0 ? "left" : "right", .skin = "image/research/flip.png", .flipX = step > 0,
+                               .x = x, .y = y, .click = flip});
+    return put<Badge>(body(), {.autoHide = true, .x = x, .y = y + 50});
+}
+
+void ScientistPanel::refresh() {
+    for (const auto& cell : _cells) cell->refresh();
+    updateControls();
+}
+
+void ScientistPanel::turnToFirstInactive() {
+    int page = 1;
+    while (page < _pageView->getPageCount() && the<ResearchManager>().isScientistActived(page)) ++page;
+    _isMoving = false;
+    _pageView->gotoPage(page);
+    updateControls();
+}
+
+void ScientistPanel::updateControls() {
+    const int page = _pageView->getCurPageIdx();
+    for (int dot = 1; const auto& picture : _dots) picture->setScale(dot++ == page ? 1 : 0.45);
+    _leftTag->updateNum(readyScientists(1, page - 1));
+    _rightTag->updateNum(readyScientists(page + 1));
+    const bool isActive = the<ResearchManager>().isScientistActived(page);
+    _activeBtn->setButtonLabelString(getLang(isActive ? "research_9" : "research_8"));
+    _activeBtn->setGray(isActive);
+}
+
+void ScientistPanel::activeClickHandler() {
+    auto& research = the<ResearchManager>();
+    const auto id = static_cast<UInt16>(_pageView->getCurPageIdx());
+    auto* scientist = row<KeXueJiaCfg>(id);
+    if (!scientist) return;
+    switch (research.getActiveState(*scientist)) {
+        case State::Active: return;
+        case State::Ready: return research.reqActiveScientist(id);
+        case State::TechnologiesShort: return showKey("research_10");
+        case State::BooksShort:
+            showAlert({.type = "ScientistPanel:activeClickHandler",
+                       .text = getLang("commander_10027", research.missingBooksPrice(*scientist)), .today = true},
+                      [id] { the<ResearchManager>().reqActiveScientist(id, ScientistPay::GoldForMissingBooks); });
+    }
+}
+
+}  // namespace ovri

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ovri/manager/ResearchManager.h"
+#include "ovri/module/common/Countdown.h"
+#include "ovri/module/common/layout/ListRow.h"
+#include "ovri/module/common/view/SkillCell.h"
+
+namespace ovri {
+
+/// A technology in the list: what its next level takes, or how far its research has come.
+class TechCell : public ListRow {
+public:
+    TechCell();
+    void show(const ResearchManager::Technology& technology);
+
+private:
+    void showIdle(const ResearchManager::Technology& technology);
+    void onSpeedClick();
+    void onCancelClick();
+
+    UInt32 _skillId = 0;
+    Ref<SkillCell> _skillItem;
+    Ref<Countdown> _progressBar;
+    Ref<UIPushButton> _speedBtn, _cancelBtn;
+};
+
+}  // namespace ovri
