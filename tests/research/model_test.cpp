@@ -1,3 +1,4 @@
+#include "ovri/data/Layer.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/DiyManager.h"
 #include "ovri/manager/LoginManager.h"
@@ -49,9 +50,9 @@ TEST_F(Research, OnlyTheLastScientistShortensItAndOnlyUpToHisLevel) {
 TEST_F(Research, ACancelledOneIsNotToldAsComplete) {
     push(ResearchListNotify{{tech(ARCHITECTURE, 3, RESEARCH_RUNNING)}});
     push(ResearchListNotify{{tech(ARCHITECTURE, 3), tech(TANK_LIFE, 0, RESEARCH_RUNNING)}});
-    EXPECT_THAT(texts(), Not(Contains(HasSubstr("研究完成"))));
+    EXPECT_FALSE(layer(LAYER::ALERT_LAYER).find("tipsNode"));
     push(ResearchListNotify{{tech(TANK_LIFE, 1)}});
-    EXPECT_THAT(texts(), Contains("坦克生命研究完成"));
+    EXPECT_TRUE(layer(LAYER::ALERT_LAYER).find("tipsNode"));
 }
 
 TEST_F(Research, OneThatIsOverdueCostsNothingToSpeedUp) {

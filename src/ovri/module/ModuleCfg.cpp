@@ -27,7 +27,7 @@ constexpr ModuleRow ROWS[] = {
     {"CheatMod", screen<class CheatModule>, PLOT_LAYER, KEPT},
     {"NoGoldMod", screen<class NoGoldModule>, ALERT_LAYER},
     {"VipExpireMod", screen<class VipExpireModule>, ALERT_LAYER},
-    {"HelperMod", nullptr, FRAME_LAYER},
+    {"HelperMod", screen<class HelperModule>, FRAME_LAYER},
     {"PreventPluginMod", nullptr, FRAME_LAYER},
     {"RoleLevelChangeMod", screen<class RoleLevelChangeModule>, PLOT_LAYER, 0, Silent},
     {"PowerUpEffectMod", nullptr, PLOT_LAYER, 0, Silent},

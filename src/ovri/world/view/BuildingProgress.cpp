@@ -44,7 +44,7 @@ std::optional<BuildingProgress::Job> BuildingProgress::runningJob() const {
         const ResearchListInfo* tech = the<ResearchManager>().runningTech();
         if (tech) return Job{tech->id, TimeLeft::until(1.0 * tech->beginTime + tech->totalTime, serverTime)};
     } else if (_buildType == MANUFACTURING_PLANT) {
-        for (const DiyProduction& batch : the<DiyManager>().queue()) {
+        for (const DiyProduction& batch : the<DiyManager>().getDiyGoodsList()) {
             if (batch.status == BEING_MANUFACTURED)
                 return Job{batch.itemId, TimeLeft::until(1.0 * batch.time + batch.ttlTime, serverTime)};
         }

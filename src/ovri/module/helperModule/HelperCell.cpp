@@ -1,0 +1,89 @@
+#include "ovri/module/helperModule/HelperCell.h"
+
+#include "ovri/core/request.h"
+#include "ovri/manager/BagManager.h"
+#include "ovri/manager/StoreManager.h"
+#include "ovri/manager/WorldManager.h"
+#include "ovri/module/common/ScreenTarget.h"
+#include "ovri/module/common/alert.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/common/layout/Price.h"
+#include "ovri/module/screens.h"
+
+namespace ovri {
+namespace {
+
+constexpr Size CELL{561, 110};
+constexpr std::string_view WORLD_MAP = "999999";
+
+Int64 priceOf(Int64 itemId) {
+    auto* good = the<StoreManager>().getShopConfig(itemId);
+    return good ? good->price : 0;
+}
+
+void go(const String& target) {
+    if (target == WORLD_MAP) {
+        the<WorldManager>().changeScene(SceneId::World);
+        for (const char* screen : {"ShipMod", "ShipUpgradeMod", "CommanderListMod", "CommanderDetailMod"})
+            close(screen);
+    } else if (const auto screen = ScreenTarget::parse(target)) {
+        screen->open();
+    }
+    close("HelperMod");
+}
+
+void use(const DaoJbiaoCfg& item) {
+    if (item.use == DaoJbiaoCfg::Use::OpensScreen) {
+        if (const auto screen = ScreenTarget::parse(item.model))
+            open(screen->id,
+                 LoadData::fromJson(join(R"({"index":)", screen->index.value_or(1), R"(,"itemId":)", item.id, "}")));
+        return close("HelperMod");
+    }
+    for (const auto& [pos, stack] : the<BagManager>().getBaseBagData()) {
+        if (stack.itemId != item.id) continue;
+        request(BagUseItemReq{.bagType = 1, .pos = pos, .count = 1});
+        return;
+    }
+}
+
+void useOrBuy(Int64 itemId) {
+    const auto& bag = the<BagManager>();
+    auto* item = bag.getItemConfig(itemId);
+    if (!item) return;
+    if (bag.getBaseItemAmount(itemId) > 0) return use(*item);
+    showAlert({.type = "HelperCell:onClickHandler",
+               .text = getLang("common_10021", priceOf(itemId), bag.getItemName(itemId)),
+               .today = true},
+              [itemId] { the<StoreManager>().reqBuyItems(itemId, 1, StoreManager::Use::AtOnce); });
+}
+
+std::optional<UIPushButton::Options> goKey(const String& target) {
+    if (target.empty()) return {};
+    return goldKey("go", getLang("bag_btn_goto"), [target] { go(target); });
+}
+
+}  // namespace
+
+HelperCell::HelperCell(Int64 itemId)
+    : ListRow({.button = blueKey("use", getLang("bag_btn_buyAndUse"), [itemId] { useOrBuy(itemId); }),
+               .width = CELL.width,
+               .height = CELL.height}) {
+    putAside<Price>({.amount = priceOf(itemId)});
+    showItem(itemId);
+    _owned = put<Text>(*this, {.style = Text::MUTED, .align = Align::Right, .x = 400, .fromTop = 24, .width = 90});
+    showOwned(itemId);
+    addEvent<BagChangeNotify>([this, itemId] { showOwned(itemId); });
+}
+
+HelperCell::HelperCell(const String& way, const String& target)
+    : ListRow({.well = false, .button = goKey(target), .width = CELL.width, .height = CELL.height}) {
+    put<Text>(*this, {.text = way, .style = Text::NAME, .size = 24, .x = 30, .y = CELL.height / 2, .width = 350});
+}
+
+void HelperCell::showOwned(Int64 itemId) {
+    const Int64 owned = the<BagManager>().getBaseItemAmount(itemId);
+    _owned->setText(getLang("bag_itemsAmount_text", owned));
+    setButton(owned > 0 ? BUTTON_YELLOW : BUTTON_BLUE, getLang(owned > 0 ? "bag_btn_useItem" : "bag_btn_buyAndUse"));
+}
+
+}  // namespace ovri
