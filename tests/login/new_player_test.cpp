@@ -47,7 +47,7 @@ TEST_F(Introduction, CannotBeSkippedAndKeepsTouchesFromTheWorldBeneath) {
 TEST_F(Introduction, HandsOverOnceUnderTheMaskAndLeavesNoPictureBehind) {
     ASSERT_TRUE(waitUntil([&] { return shows("join"); }));
     tap("join");
-    tap("join");
+    tap(placeOf("join"));
     EXPECT_EQ(_handOvers, 0);
     ASSERT_TRUE(waitUntil([&] { return _handOvers > 0; }, 0.6));
     EXPECT_TRUE(isOpen("NewPlayerMod"));

@@ -138,7 +138,7 @@ TEST_F(Windows, ATouchBesideOrOnAPopupClosesItAsItsKindSays) {
         tap("胜利");
         EXPECT_EQ(isOpen("Notice"), afterInside);
         open("Notice", static_cast<int>(outside));
-        tap("图纸");
+        tap(placeOf("图纸"));
         EXPECT_EQ(isOpen("Notice"), afterOutside);
         EXPECT_TRUE(sees("queue"));
     }

@@ -120,7 +120,7 @@ INSTANTIATE_TEST_SUITE_P(, HostileServer, testing::ValuesIn(HALTS), CASE_NAME);
 class Hostile : public WholeTest {
 protected:
     void tapIfShown(std::string_view control) {
-        if (shows(control)) tap(control);
+        if (shows(control)) tap(placeOf(control));
         watch(0.3);
     }
 

@@ -41,7 +41,7 @@ protected:
 
     void useConsole() {
         if (!shows("cheatBox")) return;
-        tap("cheatBox");
+        tap(placeOf("cheatBox"));
         const String argument = _mischief.oneIn(2) ? _mischief.text() : join(_mischief.number());
         if (entryIsOpen()) type(join(_mischief.anyOf(CONSOLE_WORDS), " ", argument));
     }
@@ -67,10 +67,10 @@ protected:
         if (entryIsOpen()) return type(GetParam().account);
         if (shows("account") && !sees(GetParam().account) && !the<AlertManager>().hasAlert() &&
             !isOpen("ServerListChooseMod")) {
-            return tap("account");
+            return tap(placeOf("account"));
         }
         const auto* way = std::ranges::find_if(WAYS_ON, [this](const char* control) { return shows(control); });
-        if (way != std::end(WAYS_ON)) tap(*way);
+        if (way != std::end(WAYS_ON)) tap(placeOf(*way));
     }
 
     void doAnything() {
