@@ -167,9 +167,7 @@ std::vector<RichElement> colourRuns(std::string_view text, double size, std::opt
             const auto rest = textOf(letters.subspan(MARK_LENGTH));
             if (!rest.empty()) add(rest, ground.value_or(LEADING_COLOUR));
         } else if (letters.size() > MARK_LENGTH) {
-            // Tables end an emphasis by naming the leading colour again.
-            const Colour colour = colourOf(letters.first(MARK_LENGTH).subspan(1));
-            add(textOf(letters.subspan(MARK_LENGTH)), colour == LEADING_COLOUR ? ground.value_or(colour) : colour);
+            add(textOf(letters.subspan(MARK_LENGTH)), colourOf(letters.first(MARK_LENGTH).subspan(1)));
         } else if (letters.size() >= SHORTEST_RUN || next == text.npos) {
             add(textOf(letters), ground.value_or(WHITE));
         }

@@ -1,4 +1,5 @@
 #include "ovri/core/PendingRequest.h"
+#include "ovri/data/Layer.h"
 #include "ovri/manager/PagedList.h"
 #include "ovri/module/common/AmountPicker.h"
 #include "ovri/module/common/PrizeDeal.h"
@@ -6,6 +7,7 @@
 #include "ovri/module/common/RewardBox.h"
 #include "ovri/module/common/itemTitle.h"
 #include "ovri/module/common/view/RewardsCell.h"
+#include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/Research.h"
 #include "tests/support/RoleTest.h"
 #include "tests/support/nodes.h"
@@ -82,7 +84,10 @@ TEST_F(Pieces, ANewDealEndsTheOldOne) {
     EXPECT_EQ(done, 1);
 }
 
-TEST_F(Pieces, APendingRequestIsFreedByItsReplyOrAnErrorCode) {
+using Requests = GameTest;
+
+TEST_F(Requests, APendingOneIsFreedByItsReplyAnErrorCodeOrALostConnection) {
+    login("anna");
     silent("MallBuyItemReq");
     PendingRequest pending;
     const auto send = [&] { return pending.send<MallBuyItemRsp>(MallBuyItemReq{}); };

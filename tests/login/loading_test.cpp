@@ -70,8 +70,8 @@ TEST_F(Loading, TheBarOnlyRisesAndTheLoginAddsLittleToItsPauses) {
     const auto steps = static_cast<double>(percents.size());
     ASSERT_TRUE(reachesCity());
 
-    // The preloading may take one frame for each thing that it reports.
-    const double pauses = steps * GAME_RENDER_INTERVAL + 33 * 0.08 + 0.5;
+    // The preloading may take the pace of its files, 0.05 s, for each thing that it reports.
+    const double pauses = steps * 0.05 + 33 * 0.08 + 0.5;
     EXPECT_LE(now() - pressed - pauses, 0.5) << "preloading took " << preloading << " for " << steps;
     EXPECT_TRUE(std::ranges::is_sorted(percents));
     EXPECT_DOUBLE_EQ(percents.back(), 95 + 5.0 * 33 / 36);

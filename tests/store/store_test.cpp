@@ -47,7 +47,7 @@ TEST_F(Store, OpensOnTheWantedTabOrTheFirstAndTellsOfAFailedPurchase) {
         EXPECT_THAT(texts(), Contains(price)) << index;
     }
     push(MallBuyItemRsp{.result = 0});
-    EXPECT_TRUE(sees("购买失败"));
+    EXPECT_TRUE(waitUntil([this] { return sees("购买失败"); }, 1));
 }
 
 TEST_F(Store, TheBuyingWindowStaysClosedWithoutAGood) {

@@ -61,7 +61,7 @@ void ListRow::showItem(Int64 itemId, std::optional<Int64> amount) {
     _item->setItemDatas(itemId, amount.value_or(1));
     const auto* item = row<DaoJbiaoCfg>(itemId);
     setTitle(itemTitle(itemId), itemColour(itemId));
-    setDetail(item ? item->descStr : "");
+    setDetail(item ? item->descStr : "", WHITE);  // to which descriptions return after an emphasis
 }
 
 void ListRow::setButton(const char* skin, const String& text) {
