@@ -101,6 +101,7 @@ TEST_F(Requests, APendingOneIsFreedByItsReplyAnErrorCodeOrALostConnection) {
     server().cut();
     settle();
     EXPECT_FALSE(send() || pending.waiting());
+    EXPECT_TRUE(waitUntil(send, 20)) << "after the reconnect";
 }
 
 TEST_F(Pieces, PagesComeInOrderOneAtATimeAndWithoutDoubles) {

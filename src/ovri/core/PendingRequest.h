@@ -19,7 +19,7 @@ public:
         return true;
     }
 
-    bool waiting() const { return _waiting; }
+    bool waiting() const { return _waiting && liveConnection(); }
     /// Waits no longer.
     void release();
 
