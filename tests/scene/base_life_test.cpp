@@ -1,11 +1,15 @@
+#include "engine/format.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/FullMaskManager.h"
 #include "ovri/manager/LoginManager.h"
+#include "ovri/manager/ShipManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/manager/warSchedule.h"
+#include "ovri/module/screens.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/net/Proto/Player.h"
+#include "ovri/net/Proto/Prison.h"
 #include "ovri/net/Proto/Weapon.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/world/obj/ArmoryBuilding.h"
@@ -55,7 +59,32 @@ TEST_F(BaseLife, AnUpgradeOffersHelpThenTheFreeFinishThenNothing) {
     EXPECT_FALSE(offers("free"));
     push(BuildUpgrateNotify{{{.id = 105, .type = 4, .lv = 4}}, 1});
     EXPECT_FALSE(institute.find("free"));
+    wait(0.3);
     EXPECT_THAT(texts(), Contains(HasSubstr("研究所建造完成")));
+}
+
+TEST_F(BaseLife, ThePrisonCallsWhileItHoldsPrisoners) {
+    wait(1);  // for the list that the main screen asks for
+    for (const std::size_t groups : {1, 0}) {
+        push(PrisonerInfoRsp{.prinsonerList =
+                                 std::vector(groups, PrisonerInfo{.id = 1, .weaponId = 11010001, .amount = 5})});
+        EXPECT_THAT(picturesNamed(lookAt(115), "image/build/badge.png"), SizeIs(groups));
+    }
+}
+
+TEST_F(BaseLife, ABerthFollowsItsCarrierAndTheVipLevel) {
+    push(ShipInfoNotify{.index = 1, .status = 1});
+    EXPECT_THAT(textsOf(lookAt("ship_1")), Contains("出征中"));
+
+    const String locked = join("ship_", the<ShipManager>().getTotalShipNum() + 1);
+    tap(lookAt(locked).toWorld({0, 100}));
+    wait(0.5);
+    EXPECT_FALSE(isOpen("NoGoldMod"));
+    tap(lookAt(locked).toWorld({190, 55}));
+    wait(0.5);
+    EXPECT_TRUE(isOpen("NoGoldMod"));
+    push(PlayerAttrNotify{.attrList = {{102, *the<ShipManager>().getNextVipOpen()}}});
+    EXPECT_THAT(textsOf(lookAt(locked)), Contains("点击购买"));
 }
 
 TEST_F(BaseLife, TheControlCentreKeepsItsProsperousLookThroughAnUpgrade) {

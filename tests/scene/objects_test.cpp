@@ -22,7 +22,6 @@ public:
 
 private:
     void toOpen() override { _diary += _name; }
-    void updateTanHao() override { _diary += _name + "!"; }
     void setNameVisible(NameShowing showing) override { names = showing; }
 
     String& _diary;
@@ -47,7 +46,7 @@ protected:
     }
 
     SceneObject& add(ObjectId id, Point at, ObjectLayer layer = ObjectLayer::Objects) {
-        return scene().addObj({God::JU_DIAN_BUILDING, id, at, layer});
+        return scene().addObj({God::DECORATE_BUILDING, id, at, layer});
     }
 
     String diary;
@@ -69,16 +68,18 @@ TEST_F(Objects, OnlyThoseNearTheViewAreInTheTreeTheLowerInFront) {
 }
 
 TEST_F(Objects, ADragCullsTenTimesASecondAndAtItsEnd) {
+    auto& first = add(1, {});
+    auto& second = add(2, {});
     press({600, 480});
     move({580, 480});
-    const auto& first = add(1, focus());
+    first.setPosition(focus());
     move({560, 480});
     move({540, 480});
     EXPECT_FALSE(first.inScene());
     move({520, 480});
     EXPECT_TRUE(first.inScene());
 
-    const auto& second = add(2, focus());
+    second.setPosition(focus());
     background(1);
     EXPECT_TRUE(second.inScene());
 }
@@ -211,16 +212,6 @@ TEST_F(Objects, NamesShowDuringADragOrByTheOption) {
     settle();
     release({60, 20});
     EXPECT_FALSE(building.names.visible || building.names.alwaysShow);
-}
-
-TEST_F(Objects, NewsReachTheBuildingTheyConcern) {
-    dispatchEvent(EventName::FRD_CAN_ACTIVE, true);
-    stand("115");
-    stand("116");
-    dispatchEvent(EventName::FRD_CAN_ACTIVE, true);
-    server().push("PrisonerNotify", "{}");
-    settle();
-    EXPECT_EQ(diary, "116!115!");
 }
 
 TEST_F(Objects, NewWeaponsAreCountedOverTheirSpotForASecond) {

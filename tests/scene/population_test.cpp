@@ -1,6 +1,7 @@
 #include "engine/format.h"
 #include "ovri/data/RoleTables.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/ModuleManager.h"
 #include "ovri/world/obj/ArmoryBuilding.h"
 #include "ovri/world/obj/MoveBuilding.h"
 #include "ovri/world/obj/ProsperityBuilding.h"
@@ -97,6 +98,7 @@ TEST_F(Population, ABuildingThatFallsToRuinDuringItsFlashStaysGrey) {
 
 TEST_F(Population, ATapGoesToTheBuildingThatIsSeenThereNotToTheAirAroundItsNeighbour) {
     enter();
+    const auto atFirst = the<ModuleManager>().openScreens();
     for (const int slot : {101, 103, 104, 106, 109, 110, 111, 113, 115, 118, 119, 121, 201, 202, 205, 208, 212}) {
         for (const double aside : {0, 25}) {
             lookAt(slot);
@@ -104,6 +106,10 @@ TEST_F(Population, ATapGoesToTheBuildingThatIsSeenThereNotToTheAirAroundItsNeigh
             step();
             EXPECT_FALSE(picturesOf(slot, "map/building/").at(0)->filter() == Filter{}) << slot << " " << aside;
             wait(0.2);
+            for (const String& screen : the<ModuleManager>().openScreens()) {
+                if (std::ranges::count(atFirst, screen) == 0) close(screen);
+            }
+            wait(1);
         }
     }
 }

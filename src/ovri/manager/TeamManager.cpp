@@ -1,12 +1,11 @@
 #include "ovri/manager/TeamManager.h"
 
 #include "ovri/core/request.h"
+#include "ovri/data/GameDef.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/TeamTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
-#include "ovri/data/GameDef.h"
-#include "ovri/event/EventName.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/MainManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -27,11 +26,18 @@ void TeamManager::registerAll() {
     addEvent<CorpsTechInfoRsp>([this](CorpsTechInfoRsp& reply) { _state.technologies.merge(reply.techInfoList); });
     addEvent<CorpsApplyListRsp>([this](CorpsApplyListRsp& reply) { _state.applicants = reply.applyList; });
     addEvent<CorpsHelpInfoRsp>([this](CorpsHelpInfoRsp& reply) { _state.callsForHelp = reply.helpList; });
-    addEvent<CorpsWelfareInfoRsp>([this](CorpsWelfareInfoRsp& reply) { _state.welfare = reply; setHasFuli(reply.dWelfareStatus == 0); });
+    addEvent<CorpsWelfareInfoRsp>([this](CorpsWelfareInfoRsp& reply) {
+        _state.welfare = reply;
+        setHasFuli(reply.dWelfareStatus == 0);
+    });
     addEvent<CorpsWelfareReceiveRsp>([this] { setHasFuli(false); });
     addEvent<CorpsApplyNotify>([this](CorpsApplyNotify& push) { _state.applicants.push_back(push.info); });
     addEvent<CorpsAddHelpNotify>([this](CorpsAddHelpNotify& push) { _state.callsForHelp.push_back(push.helpInfo); });
-    addEvent<CorpsCopyRewardNotify>([this](CorpsCopyRewardNotify& push) { _state.copyRewards = std::ssize(push.idList); });
+    addEvent<CorpsHelpNotify>([](CorpsHelpNotify& push) {
+        if (push.type == HELP_BUILDING) the<BuildManager>().setLeftTime(push.buildId, push.time);
+    });
+    addEvent<CorpsCopyRewardNotify>(
+        [this](CorpsCopyRewardNotify& push) { _state.copyRewards = std::ssize(push.idList); });
     addEvent<CorpsCopyGetAllRewardRsp>([this] { _state.copyRewards = 0; });
 }
 
