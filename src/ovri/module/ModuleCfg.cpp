@@ -129,8 +129,8 @@ constexpr ModuleRow ROWS[] = {
 
     // Research and manufacturing
     {"ResearchMod", screen<class ResearchModule>, FRAME_LAYER},
-    {"DiyMod", nullptr, FRAME_LAYER},
-    {"DiyGoodsMod", nullptr, FRAME_LAYER},
+    {"DiyMod", screen<class DiyModule>, FRAME_LAYER},
+    {"DiyGoodsMod", screen<class DiyGoodsModule>, FRAME_LAYER},
 
     // Items and tasks
     {"BagMod", nullptr, FRAME_LAYER},

@@ -22,12 +22,22 @@ void showOffer(UInt16 agentId, UInt32 rewardId) {
     if (!offer) return;
     const bool isGift = offer->cost_daoju.size() < 2;
     const String offered = goodsText(offer->jiangli_daoju[0], offer->jiangli_daoju[1]);
-    Popup* box = put<Popup>(layer(LAYER::PLOT_LAYER), {.title = getLang("research_reward_title"), .closeButton = false,
-                                                      .width = 560, .height = 350}).get();
+    Popup* box = put<Popup>(layer(LAYER::PLOT_LAYER), {.title = getLang("research_reward_title"),
+                                                       .closeButton = false,
+                                                       .x = display::cx(),
+                                                       .y = display::cy(),
+                                                       .width = 560,
+                                                       .height = 350})
+                     .get();
     put<Picture>(*box, {.file = "image/common/girl.png", .x = 105, .y = 195});
-    put<Text>(*box, {.text = isGift ? getLang(offer->dec, offered)
-                                    : getLang(offer->dec, offered, goodsText(offer->cost_daoju[0], offer->cost_daoju[1])),
-                     .size = 20, .wrap = true, .x = 210, .y = 260, .width = 325});
+    put<Text>(*box,
+              {.text = isGift ? getLang(offer->dec, offered)
+                              : getLang(offer->dec, offered, goodsText(offer->cost_daoju[0], offer->cost_daoju[1])),
+               .size = 20,
+               .wrap = true,
+               .x = 210,
+               .y = 260,
+               .width = 325});
     auto buttons = put<ButtonRow>(*box, {.x = 280, .y = 50});
     if (isGift) {
         put<UIPushButton>(buttons, goldKey("sure", getLang("research_11"), [box] { box->close(); }));

@@ -1,0 +1,65 @@
+#include "ovri/event/EventName.h"
+#include "ovri/manager/BagManager.h"
+#include "ovri/manager/DiyManager.h"
+#include "ovri/manager/VipManager.h"
+#include "ovri/module/ModuleCfg.h"
+#include "ovri/module/common/AmountPicker.h"
+#include "ovri/module/common/Popup.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/common/layout/ListRow.h"
+#include "ovri/module/common/view/CostRows.h"
+#include "ovri/module/diyModule/DiyGoodsData.h"
+#include "ovri/util/TimeFormat.h"
+
+namespace ovri {
+
+/// Asks how many items of a recipe to order.
+class DiyGoodsModule : public PopupModule {
+    void registerAll() override {
+        addEvent(EventName::CLOSE_COSTPANEL_ALERT, [this] { close(); });
+    }
+
+    void doLoad(const LoadData& data) override {
+        auto* asked = data.as<DiyGoodsData>();
+        auto* recipe = asked ? the<DiyManager>().getItemConfigByID(asked->Id) : nullptr;
+        if (!recipe) return close();
+        _itemId = recipe->Id;
+        _secondsEach = getRealNeedTime(recipe->time, Work::Production);
+        const Int64 most = the<DiyManager>().affordable(*recipe);
+
+        auto& box = popup({.title = getLang("diy_goods_title"), .width = 600, .height = 600});
+        auto item = put<ListRow>(box, {.x = 300, .fromTop = 115, .width = 570});
+        item->showItem(_itemId);
+        item->setNote(getLang("diy_itemsAmount_text", the<BagManager>().getBaseItemAmount(_itemId)));
+        item->putUnder<Text>({.text = getLang("research_time", formatTime(_secondsEach)), .style = Text::MUTED});
+        _costPanel = put<CostRows>(box, {.canScroll = true, .x = 15, .fromTop = 180, .width = 570, .height = 200});
+        _costPanel->setData(recipe);
+        put<AmountPicker>(box,
+                          {.max = most, .x = 300, .y = 170, .changed = [this](Int64 count) { showAmount(count); }});
+        _total = put<Text>(box, {.size = 20, .align = Align::Centre, .x = 300, .y = 115});
+        auto sure = put<UIPushButton>(box, goldKey("sure", getLang("common_sure"), [this] { order(); }));
+        sure->setPosition({300, 52});
+        sure->setGray(most == 0);
+        showAmount(1);
+    }
+
+    void showAmount(Int64 count) {
+        _num = count;
+        _costPanel->setNum(count);
+        _total->setText(
+            join(getLang("common_amount", count), "    ", getLang("research_time", formatTime(_secondsEach * count))));
+    }
+
+    void order() {
+        the<DiyManager>().diyGoods(_itemId, _num);
+        close();
+    }
+
+    Int64 _itemId = 0, _secondsEach = 0, _num = 1;
+    Ref<CostRows> _costPanel;
+    Ref<Text> _total;
+};
+
+SCREEN(DiyGoodsModule)
+
+}  // namespace ovri
