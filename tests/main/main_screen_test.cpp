@@ -7,6 +7,7 @@
 #include "ovri/module/common/view/MainIconCell.h"
 #include "ovri/module/controls.h"
 #include "ovri/module/mainModule/hub.h"
+#include "ovri/module/screens.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/Build.h"
 #include "ovri/net/Proto/Corps.h"
@@ -103,6 +104,30 @@ TEST_F(MainScreen, AGiftCountsDownAndItsClockEndsWithItsIcon) {
     wait(2);
     EXPECT_EQ(icon("OnlineIcon"), nullptr);
     EXPECT_EQ(icon("SupportIcon")->position(), first);
+}
+
+TEST_F(MainScreen, TheGiftsCountDownAgainAfterAReconnect) {
+    server().cut();
+    ASSERT_TRUE(waitUntil([] { return !isOpen("MainIconsMod"); }, 30));
+    ASSERT_TRUE(waitUntil([] { return isOpen("MainIconsMod"); }, 30));
+    wait(2);
+    for (const char* name : {"OnlineIcon", "SupportIcon"}) EXPECT_TRUE(icon(name)->getTimeBg().visible());
+
+    push(ActStateListRsp{{{.id = 1002, .status = 1, .param = 65}, {.id = 1007, .status = 1, .param = 3}}});
+    EXPECT_THAT(textsOf(*icon("OnlineIcon")), ElementsAre("01分04秒"));
+    wait(4.5);
+    EXPECT_THAT(textsOf(*icon("OnlineIcon")), testing::Not(ElementsAre("01分04秒")));
+    EXPECT_THAT(textsOf(*icon("SupportIcon")), ElementsAre("1"));
+}
+
+TEST_F(MainScreen, TheJoinGiftGoesWithItsClaimUntilItIsOfferedAgain) {
+    const ActStateNotify offer{{.id = 1004, .status = 1, .num = 1}};
+    push(offer);
+    push(ActRewardDrawRsp{.id = 1004});
+    push(ActStateNotify{{.id = 1003, .status = 1}});
+    EXPECT_EQ(icon("JoinTeamIcon"), nullptr);
+    push(offer);
+    EXPECT_NE(icon("JoinTeamIcon"), nullptr);
 }
 
 TEST_F(MainScreen, AnAlarmWithdrawnInFlightLeavesRoomForTheNext) {

@@ -5,6 +5,7 @@
 #include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/manager/chatText.h"
 #include "ovri/module/common/language.h"
 #include "ovri/net/Proto/Chat.h"
 #include "ovri/platform/SDKManager.h"
@@ -28,7 +29,8 @@ RichTextRun tagOf(UInt16 channel) {
 
 void ChatManager::registerAll() {
     addEvent<ChatNotify>([this](ChatNotify& said) {
-        addChatData({.channel = said.channel, .senderInfo = said.senderInfo, .toId = said.toId, .msg = said.contentInfo.msg});
+        addChatData(
+            {.channel = said.channel, .senderInfo = said.senderInfo, .toId = said.toId, .msg = said.contentInfo.msg});
     });
     addEvent<ChatVoiceNotify>([this](ChatVoiceNotify& said) {
         addChatData({.channel = said.channel, .senderInfo = said.senderInfo, .toId = said.toId, .isVoice = true});
@@ -85,10 +87,14 @@ Int64 ChatManager::getUnRead(ChatChannel channel) const {
 
 std::vector<RichElement> ChatManager::generateSimpleChatInfo(const ChatRecord& record) const {
     const bool fromSystem = record.senderInfo.playerId == 0;
-    return {tagOf(record.channel),
-            RichTextRun{.text = (fromSystem ? "系统" : record.senderInfo.name) + "：",
-                        .colour = fromSystem ? LABEL_COLOR_1 : WHITE},
-            RichTextRun{.text = record.isVoice ? "[语音]" : record.msg}};
+    std::vector<RichElement> line{tagOf(record.channel),
+                                  RichTextRun{.text = (fromSystem ? "系统" : record.senderInfo.name) + "：",
+                                              .colour = fromSystem ? LABEL_COLOR_1 : WHITE}};
+    for (RichTextRun& run : generateWordMsgToTable(record.isVoice ? "[语音]" : record.msg)) {
+        std::ranges::replace(run.text, '\n', ' ');
+        line.emplace_back(std::move(run));
+    }
+    return line;
 }
 
 MANAGER(ChatManager)

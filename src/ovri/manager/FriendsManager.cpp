@@ -7,6 +7,15 @@ namespace ovri {
 void FriendsManager::registerAll() {
     addEvent<FriendsInfoRsp>([this](FriendsInfoRsp& reply) { _state.contacts = reply; });
     addEvent<FriendsWishNotify>([this](FriendsWishNotify& push) { _state.contacts.wishList.push_back(push.info); });
+    addEvent<FriendsGetWishRsp>([this](FriendsGetWishRsp& reply) {
+        for (FriendsInfo& wish : _state.contacts.wishList) {
+            if (std::ranges::count(reply.idList, wish.id) > 0) wish.wishStatus = 1;
+        }
+    });
+    addEvent<FriendsZeroRefreshNotify>([this] {
+        for (FriendsInfo& contact : _state.contacts.friendList) contact.wishStatus = 0;
+        _state.contacts.wishList.clear();
+    });
 }
 
 void FriendsManager::reqGetFriendsInfo() {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "ovri/manager/BaseManager.h"
-#include "ovri/net/Proto/Mail.h"
 #include "ovri/manager/KeyedStore.h"
+#include "ovri/net/Proto/Mail.h"
 
 namespace ovri {
 
@@ -29,6 +29,8 @@ public:
 
 private:
     void registerAll() override;
+    void hearMails();
+    void hearReports();
     void setUp() override { restartScoutCount(); }
     void restartScoutCount();
 };

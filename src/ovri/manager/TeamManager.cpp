@@ -32,6 +32,15 @@ void TeamManager::registerAll() {
     });
     addEvent<CorpsWelfareReceiveRsp>([this] { setHasFuli(false); });
     addEvent<CorpsApplyNotify>([this](CorpsApplyNotify& push) { _state.applicants.push_back(push.info); });
+    addEvent<CorpsProcessApplyRsp>([this](CorpsProcessApplyRsp& reply) {
+        constexpr Int64 REFUSED = 2;
+        if (reply.roleId == 0 && reply.isPass == REFUSED) return _state.applicants.clear();
+        std::erase_if(_state.applicants,
+                      [&](const CorpsApplyMember& applicant) { return applicant.roleId == reply.roleId; });
+    });
+    addEvent<CorpsDemiseChiefRsp>([this] { _state.applicants.clear(); });
+    addEvent<CorpsQuitRsp>([this] { resetAllInfo(); });
+    addEvent<CorpsKickoutNotify>([this] { resetAllInfo(); });
     addEvent<CorpsAddHelpNotify>([this](CorpsAddHelpNotify& push) { _state.callsForHelp.push_back(push.helpInfo); });
     addEvent<CorpsHelpNotify>([](CorpsHelpNotify& push) {
         if (push.type == HELP_BUILDING) the<BuildManager>().setLeftTime(push.buildId, push.time);
@@ -88,6 +97,14 @@ Int64 TeamManager::othersToHelp() const {
 
 void TeamManager::removeHelpByIndex() {
     std::erase_if(_state.callsForHelp, isFromOther);
+}
+
+void TeamManager::resetAllInfo() {
+    _state.legion = {};
+    _state.technologies = {};
+    _state.applicants.clear();
+    _state.copyRewards = 0;
+    setHasFuli(false);
 }
 
 void TeamManager::setHasFuli(bool waiting) {

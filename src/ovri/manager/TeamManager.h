@@ -60,6 +60,8 @@ public:
 
 private:
     void registerAll() override;
+    /// The player has left the legion.
+    void resetAllInfo();
     void setHasFuli(bool waiting);
 };
 

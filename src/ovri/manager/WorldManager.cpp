@@ -5,8 +5,11 @@
 #include "ovri/data/SceneryTables.h"
 #include "ovri/data/ScoutTables.h"
 #include "ovri/data/WorldTables.h"
+#include "ovri/manager/GuideManager.h"
+#include "ovri/manager/LoginManager.h"
 #include "ovri/manager/ResManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/screens.h"
 #include "ovri/net/Proto/Map.h"
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/world/manager/SceneManager.h"
@@ -15,6 +18,11 @@ namespace ovri {
 namespace {
 
 constexpr double PRELOAD_INTERVAL = 0.1;
+
+bool hasGathered(const TaskTroopInfo& troop) {
+    if (troop.type != GameDef::TROOP_GATHER || troop.valueSpeed <= 0) return false;
+    return serverTime() - troop.time >= 60.0 * troop.valueMax / troop.valueSpeed;
+}
 
 }  // namespace
 
@@ -25,7 +33,9 @@ void WorldManager::registerAll() {
     addEvent<TaskTroopRsp>([this](TaskTroopRsp& reply) { _state.troops = reply.troopList; });
     addEvent<TaskTroopNotify>([this](TaskTroopNotify& push) {
         std::erase_if(_state.troops, [&](const TaskTroopInfo& troop) {
-            return std::ranges::count(push.deleteList, troop.id) + std::ranges::count(push.troopList, troop.id, &TaskTroopInfo::id) > 0;
+            return std::ranges::count(push.deleteList, troop.id) +
+                       std::ranges::count(push.troopList, troop.id, &TaskTroopInfo::id) >
+                   0;
         });
         _state.troops.insert(_state.troops.end(), push.troopList.begin(), push.troopList.end());
     });
@@ -41,13 +51,19 @@ void WorldManager::registerAll() {
     addEvent<TeamInviteNotify>([this](TeamInviteNotify& push) {
         auto& all = _state.invitations;
         const auto known = std::ranges::find(all, push.info.minePos, &InvitePlayerInfo::minePos);
-        if (known == all.end()) { all.insert(all.begin(), push.info); } else { *known = push.info; }
+        if (known == all.end()) {
+            all.insert(all.begin(), push.info);
+        } else {
+            *known = push.info;
+        }
     });
     const auto dropInvitation = [this](UInt32 pos) {
         std::erase_if(_state.invitations, [pos](const InvitePlayerInfo& held) { return held.minePos == pos; });
     };
     addEvent<TeamInviteDelNotify>([=](TeamInviteDelNotify& push) { dropInvitation(push.minePos); });
-    addEvent<TeamInviteLookRsp>([=](TeamInviteLookRsp& reply) { if (reply.status != 0) dropInvitation(reply.minePos); });
+    addEvent<TeamInviteLookRsp>([=](TeamInviteLookRsp& reply) {
+        if (reply.status != 0) dropInvitation(reply.minePos);
+    });
     addEvent<AtkAlarmRsp>([this](AtkAlarmRsp& reply) {
         _state.alarms.clear();
         for (const AtkAlarmInfo& alarm : reply.alarmList) _state.alarms.push_back({alarm, now()});
@@ -58,6 +74,21 @@ void WorldManager::registerAll() {
     addEvent<RefugeeListRsp>([this](RefugeeListRsp& reply) { addRefugees(reply.refugeeList); });
     addEvent<RefugeeBornNotify>([this](RefugeeBornNotify& push) { addRefugees(push.idList); });
     addEvent<RefugeeRewardRsp>([this](RefugeeRewardRsp& reply) { std::erase(_state.refugees, reply.id); });
+}
+
+void WorldManager::autoCheckHasGatherComplete() {
+    constexpr int LAST_BEGINNER_LEVEL = 20;
+    constexpr const char* WATCH = "WorldManager:autoCheckHasGatherComplete";
+    every(WATCH, 3, {.delay = 0}, [this] {
+        if (the<RoleManager>().getLevel() > LAST_BEGINNER_LEVEL) return cancel(WATCH);
+        if (the<GuideManager>().getCurGuideId() != GuideManager::NO_GUIDE) return;
+        const auto troop = std::ranges::find_if(_state.troops, [this](const TaskTroopInfo& each) {
+            return hasGathered(each) && !_state.announcedGatherings.contains(each.id);
+        });
+        if (troop == _state.troops.end()) return;
+        _state.announcedGatherings.insert(troop->id);
+        openIfPresent("GatherCompleteMod");
+    });
 }
 
 void WorldManager::applyAlarm(const AtkAlarmInfo& alarm) {

@@ -42,6 +42,7 @@ struct WorldState {
     std::unordered_set<int> occupied;  // position numbers
     std::unordered_set<int> ownMines;  // where the player's troops gather, as last seen
     std::vector<TaskTroopInfo> troops;
+    std::unordered_set<Int64> announcedGatherings;              // troop ids
     KeyedStore<FriendGarrison, &FriendGarrison::id> garrisons;  // in the player's base
     std::vector<InvitePlayerInfo> invitations;
     std::vector<Alarm> alarms;
@@ -103,6 +104,9 @@ public:
     void reqSetGarrisonState(Int64 id, GarrisonState state, Int16 gType = 0, UInt32 pos = 0);
     void reqRepatriateGarrison(Int64 id, Int16 gType = 0, UInt32 pos = 0);
     void reqRefugeeReward(UInt32 id);
+
+    /// From now on a beginner is told, once for each, of the troops that have gathered their load.
+    void autoCheckHasGatherComplete();
 
     bool isOccupied(int position) const { return _state.occupied.contains(position); }
     const std::vector<TaskTroopInfo>& troops() const { return _state.troops; }

@@ -84,15 +84,18 @@ void MainIconsModule::listenForQueues() {
 }
 
 void MainIconsModule::listenForActivities() {
-    addEvents<ActStateListRsp, ActStateNotify>(*this, [this] {
+    const auto showStates = [this](bool tellsOfJoinGift) {
+        if (tellsOfJoinGift) _activities->setJoinGiftTaken(false);
         _activities->refresh();
         _status->refresh();
-    });
+    };
+    addEvent<ActStateListRsp>([showStates] { showStates(true); });
+    addEvent<ActStateNotify>([showStates](ActStateNotify& push) { showStates(push.info.id == ACTIVITY_JOINTEAM_ID); });
     addEvents<ActInfoRsp, ActTresWeaponDrawRsp, BagChangeNotify>(*this, [this] { _activities->refresh(); });
     addEvent<ActRewardDrawRsp>([this](ActRewardDrawRsp& reply) {
         _activities->refresh();
         if (reply.id != ACTIVITY_JOINTEAM_ID) return;
-        _activities->endJoinGift();
+        _activities->setJoinGiftTaken(true);
         dispatchEvent(ADD_GUIDE, {.id = GUIDE_AFTER_JOIN_GIFT});
     });
 }

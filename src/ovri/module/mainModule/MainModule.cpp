@@ -10,6 +10,7 @@
 #include "ovri/manager/PrisonerCampManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
+#include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/mainModule/hub.h"
 #include "ovri/module/mainModule/panel/BottomIconsPanel.h"
@@ -19,14 +20,15 @@
 #include "ovri/module/mainModule/process/MainIconsProcess.h"
 #include "ovri/net/Proto/Option.h"
 #include "ovri/net/Proto/Player.h"
-#include "widgets/display.h"
 #include "ovri/world/SceneEvents.h"
+#include "widgets/display.h"
 
 namespace ovri {
 namespace {
 
 /// What the header and the resource bar show. The level is not among them: the experience changes with it.
-constexpr Int32 WATCHED_ATTRIBUTES[] = {2, 6, 7, 9, 10, 11, 21, 24, 25, 26, 27, 28, 29, 30, 31, 32, 33, 91, 93, 102, 153, 154, 155};
+constexpr Int32 WATCHED_ATTRIBUTES[] = {2,  6,  7,  9,  10, 11, 21, 24,  25,  26,  27, 28,
+                                        29, 30, 31, 32, 33, 91, 93, 102, 153, 154, 155};
 
 bool isWatched(const KeyInt64& attribute) {
     return std::ranges::count(WATCHED_ATTRIBUTES, attribute.key) > 0;
@@ -63,6 +65,7 @@ void askForNews() {
     auto& team = the<TeamManager>();
     the<PrisonerCampManager>().reqPrisonerInfoReq();
     team.reqCorpsApplyListReq();
+    the<WorldManager>().autoCheckHasGatherComplete();
     the<MainManager>().reqModuleRewardsReq();
     team.reqCorpsCopyRewardListReq();
     the<ChapterManager>().reqCorpsCopyCounterReq();
@@ -132,7 +135,8 @@ void MainModule::doUnLoad(const LoadData&, Unload) {
 }
 
 void MainModule::dispose() {
-    for (Processable* part : std::initializer_list<Processable*>{_badges.get(), _header.get(), _resources.get(), _chat.get(), _bottom.get()}) {
+    for (Processable* part : std::initializer_list<Processable*>{_badges.get(), _header.get(), _resources.get(),
+                                                                 _chat.get(), _bottom.get()}) {
         part->dispose();
     }
     UIModule::dispose();

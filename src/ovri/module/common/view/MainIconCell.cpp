@@ -11,10 +11,10 @@
 namespace ovri {
 namespace {
 
-constexpr double TIME_Y = -48,  // below the caption
- TIME_SIZE = 14, TIME_PADDING = 6;
+constexpr double TIME_Y = -48;  // below the caption
+constexpr double TIME_SIZE = 14, TIME_PADDING = 6;
 constexpr Size TIME_PLATE{62, 20};
-constexpr double GLOW_Z = 1, BADGE_Z = 2;
+constexpr double BEHIND_Z = -10, GLOW_Z = 1, BADGE_Z = 2;
 constexpr double BETWEEN_FLASHES = 1;
 
 void keepFlashing(Picture& light, const String& animation) {
@@ -69,7 +69,7 @@ void MainIconCell::updateTime(double seconds) {
 
 void MainIconCell::playEffect(const Glow& glow) {
     cleanEffect();
-    _glow = put<Node>(_button, {.name = "glow", .x = glow.at.x, .y = glow.at.y, .z = GLOW_Z});
+    _glow = put<Node>(_button, {.name = "glow", .x = glow.at.x, .y = glow.at.y, .z = glow.behind ? BEHIND_Z : GLOW_Z});
     playFrames(put<Picture>(_glow, {.scale = glow.steadyScale}), glow.steady, {.loop = true, .additive = true});
     keepFlashing(*put<Picture>(_glow, {.scale = glow.flashScale}), String(glow.flash));
 }

@@ -36,9 +36,10 @@ public:
         Point at;
         double steadyScale = 1;
         double flashScale = 1;
+        bool behind = false;  // a ring would run through the caption
     };
     void playRewardEffect() { playEffect({"reward_star", "reward_light", {-1, 1}, 1.1, 2.1}); }
-    void playActiveEffect() { playEffect({"active_round", "active_light", {-1, 4}, 1, 2}); }
+    void playActiveEffect() { playEffect({"active_round", "active_light", {-1, 4}, 1, 2, true}); }
     void playEffect(const Glow& glow);
     void cleanEffect();
 

@@ -39,9 +39,10 @@ void enlist(MainIconCell& icon) {
 std::vector<ConditionIcons::Slot> tableSlots() {
     std::vector<ConditionIcons::Slot> slots;
     for (const ActivityIconsCfg& icon : rows<ActivityIconsCfg>()) {
-        slots.push_back({.shown = [ids = icon.actId] { return ids.empty() || std::ranges::any_of(ids, runs); },
-                         .icon = {.btnName = icon.btnName, .iconUrl = icon.iconUrl, .modId = icon.modId, .effect = true},
-                         .made = enlist});
+        slots.push_back(
+            {.shown = [ids = icon.actId] { return ids.empty() || std::ranges::any_of(ids, runs); },
+             .icon = {.btnName = icon.btnName, .iconUrl = icon.iconUrl, .modId = icon.modId, .effect = true},
+             .made = enlist});
     }
     return slots;
 }
@@ -63,19 +64,32 @@ void openSignIn() {
 
 ActivityIcons::ActivityIcons(const Options& options) : Node(options) {
     const double column = display::width() - 45;
-    _running = put<ConditionIcons>(*this, {.slots = tableSlots(), .layout = {.step = {-85, 0}, .perRow = 5, .rowStep = {0, -92}},
-                                           .x = column, .fromTop = 140});
-    const ConditionIcons::Slot joinGift{
-        .shown = [this] { return !_joinGiftTaken && runs(ACTIVITY_JOINTEAM_ID); },
-        .icon = {.btnName = String(JOINTEAM_ICON), .iconUrl = "#main/btn_notice.png", .offset = {-15, -15}, .click = [] { open("JoinTeamMod"); }},
-        .made = enlist, .updated = showJoinGift};
+    _running = put<ConditionIcons>(*this, {.slots = tableSlots(),
+                                           .layout = {.step = {-85, 0}, .perRow = 5, .rowStep = {0, -92}},
+                                           .x = column,
+                                           .fromTop = 140});
+    const ConditionIcons::Slot joinGift{.shown = [this] { return !_joinGiftTaken && runs(ACTIVITY_JOINTEAM_ID); },
+                                        .icon = {.btnName = String(JOINTEAM_ICON),
+                                                 .iconUrl = "#main/btn_notice.png",
+                                                 .offset = {-15, -15},
+                                                 .click = [] { open("JoinTeamMod"); }},
+                                        .made = enlist,
+                                        .updated = showJoinGift};
     _joinGift = put<ConditionIcons>(*this, {.slots = {joinGift}, .x = column, .y = 475});
 
     // Lower than the row above needs for a countdown under its captions.
-    _signIn = put<MainIconCell>(*this, {.btnName = "signIn", .iconUrl = "#main/icon_signDaily.png", .effect = true,
-                                        .x = column, .fromTop = 238, .click = openSignIn});
-    _treasure = put<MainIconCell>(*this, {.btnName = "treasure", .iconUrl = "#main/btn_tanBao.png", .effect = true,
-                                          .x = column, .fromTop = 322, .click = [] { open("TreasureMod"); }});
+    _signIn = put<MainIconCell>(*this, {.btnName = "signIn",
+                                        .iconUrl = "#main/icon_signDaily.png",
+                                        .effect = true,
+                                        .x = column,
+                                        .fromTop = 238,
+                                        .click = openSignIn});
+    _treasure = put<MainIconCell>(*this, {.btnName = "treasure",
+                                          .iconUrl = "#main/btn_tanBao.png",
+                                          .effect = true,
+                                          .x = column,
+                                          .fromTop = 322,
+                                          .click = [] { open("TreasureMod"); }});
     for (const auto& icon : {_signIn, _treasure}) icon->setTouchMusic(GIFT_SOUND).setTouchSwallow(true);
 }
 
@@ -101,12 +115,15 @@ void ActivityIcons::refresh() {
 
 void ActivityIcons::showGifts() {
     bool counting = false;
-    for (const auto& [name, id] : {std::pair{ONLINE_ICON, ACTIVITY_ONLINE_ID}, {SENT_GOODS_ICON, ACTIVITY_SENTGOODS_ID}}) {
+    for (const auto& [name, id] :
+         {std::pair{ONLINE_ICON, ACTIVITY_ONLINE_ID}, {SENT_GOODS_ICON, ACTIVITY_SENTGOODS_ID}}) {
         MainIconCell* icon = _running->icon(name);
         if (!icon) continue;
         const auto steps = stepsOf(id);
-        const bool allTaken = id == ACTIVITY_ONLINE_ID && !steps.empty() && steps.back().status == ActivityManager::STEP_TAKEN;
-        const Int64 left = allTaken ? 0 : activities().timeToGift(id).wholeSeconds();
+        const bool allTaken =
+            id == ACTIVITY_ONLINE_ID && !steps.empty() && steps.back().status == ActivityManager::STEP_TAKEN;
+        const Int64 begun = id == ACTIVITY_ONLINE_ID ? 1 : 0;  // its clock takes off the second that is running
+        const Int64 left = allTaken ? 0 : std::max<Int64>(activities().timeToGift(id).wholeSeconds() - begun, 0);
         icon->updateTime(left);
         icon->setStackValue(left == 0 && !allTaken ? 1 : 0);
         counting = counting || left > 0;
@@ -114,8 +131,8 @@ void ActivityIcons::showGifts() {
     if (!counting) cancel(GIFT_CLOCK);
 }
 
-void ActivityIcons::endJoinGift() {
-    _joinGiftTaken = true;
+void ActivityIcons::setJoinGiftTaken(bool taken) {
+    _joinGiftTaken = taken;
     _joinGift->refresh();
 }
 

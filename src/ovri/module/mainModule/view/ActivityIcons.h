@@ -13,8 +13,8 @@ public:
     explicit ActivityIcons(const Options& options);
 
     void refresh();
-    /// The gift for joining a legion has been claimed: its icon goes, though its activity may run on.
-    void endJoinGift();
+    /// The icon of the gift for joining a legion goes with the claim, until the server tells of that activity again.
+    void setJoinGiftTaken(bool taken);
 
 private:
     void showGifts();
