@@ -1,3 +1,4 @@
+#include "ovri/data/OrnamentTables.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -16,6 +17,7 @@ struct Regiment {
 
 TEST_F(DataTables, EveryTableLoadsWithoutAFault) {
     launch();
+    EXPECT_THAT(rows<ZhuangShiCfg>(), Not(IsEmpty()));  // nothing else reads it
     ASSERT_NE(TableKind::first(), nullptr);
     for (const TableKind* kind = TableKind::first(); kind; kind = kind->next) {
         EXPECT_THAT(tables().get(*kind).faults(), IsEmpty());

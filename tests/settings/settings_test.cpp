@@ -72,6 +72,7 @@ TEST_F(Settings, ANameIsCutCheckedAndPaidWithTheNewPlayersCardFirst) {
     confirm("name", "a" + banned());
     EXPECT_TRUE(sees(getLang("guide_9")));
     confirm("name", "abc一二三四五六");
+    confirm();  // too soon: it would cost another card
     EXPECT_TRUE(isOpen("InstallNameMod"));
 
     cue("items", "[[24000099, 1]]");
@@ -116,6 +117,29 @@ TEST_F(Settings, ConfirmingAnAvatarAsksForWhatThePreviewShows) {
         close("InstallPhotoMod");
         wait(1);
     }
+}
+
+TEST_F(Settings, APricedPieceIsBoughtBeforeItCanBeWorn) {
+    install("res/config/TouXiangCfg.json", R"([{"id": 1003, "kind": 1, "picture_id": 3},
+        {"id": 2001, "kind": 2, "picture_id": 1, "cost_jinbi": 77},
+        {"id": 2002, "kind": 2, "picture_id": 2, "cost_jinbi": 88}])");
+    enter("InstallPhotoMod");
+    server().silent("SystemHeadBuyReq");
+    push(SystemBuyHeadInfoRsp{.idList = {2002}});
+    const auto canConfirm = [] { return findControl("InstallPhotoMod", "sure")->visible(); };
+    tap("tab2");
+    tap("piece2002");
+    EXPECT_TRUE(canConfirm());
+
+    tap("piece2001");
+    EXPECT_FALSE(canConfirm());
+    EXPECT_THAT(texts(), Contains("77"));
+    tap("buy");
+    settle();
+    EXPECT_THAT(server().sent<SystemHeadBuyReq>(), ElementsAre(FieldsAre(2001, 2)));
+    push(SystemHeadBuyRsp{.id = 2001, .type = 2});
+    EXPECT_TRUE(canConfirm());
+    EXPECT_THAT(texts(), Not(Contains("77")));
 }
 
 TEST_F(Settings, OnlyOwnOfficesUnlockFrames) {

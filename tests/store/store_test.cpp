@@ -61,6 +61,7 @@ TEST_F(Store, BuysOnlyWhatTheGoldCoversAndThePlayerConfirms) {
     openGood(195);
     tap("plus");
     tap("sure");
+    EXPECT_TRUE(isOpen("NoGoldMod"));
     EXPECT_FALSE(sees("是否花费"));
     close("NoGoldMod");
 

@@ -1,8 +1,8 @@
+#include "ovri/manager/LoginManager.h"
 #include "ovri/module/common/gold.h"
 #include "ovri/module/controls.h"
 #include "ovri/net/Proto/Commander.h"
 #include "ovri/net/Proto/Player.h"
-#include "ovri/manager/LoginManager.h"
 #include "tests/support/RoleTest.h"
 #include "tools/drive/FakePhone.h"
 
@@ -40,7 +40,7 @@ TEST_F(Vip, OneTapPaysOnceThroughTheChannel) {
 TEST_F(Vip, ADragOnAnOfferBuysNothing) {
     enter("VipRechargeMod");
     const Point row = placeOf("offer", 2);
-    drag(row, row + Point{0, 40}, 0.3);
+    drag(row, row + Point{0, 12}, 0.3);
     settle();
     EXPECT_THAT(server().sent<CheatReq>(), IsEmpty());
 }
@@ -63,7 +63,8 @@ TEST_F(Vip, PagesFollowTheLevelAndTurnOneAtATime) {
         int level;
         const char* key;
         const char* page;
-    } cases[] = {{0, "left", "VIP1专享"}, {5, "right", "VIP7专享"}, {11, "right", "VIP12专享"}, {12, "left", "VIP11专享"}};
+    } cases[] = {
+        {0, "left", "VIP1专享"}, {5, "right", "VIP7专享"}, {11, "right", "VIP12专享"}, {12, "left", "VIP11专享"}};
     for (const auto& [level, key, page] : cases) {
         setLevel(level);
         tap(key);
@@ -72,6 +73,17 @@ TEST_F(Vip, PagesFollowTheLevelAndTurnOneAtATime) {
         EXPECT_TRUE(sees(page)) << level;
         EXPECT_EQ(findControl("VipMod", "recharge")->visible(), level < 12);
     }
+}
+
+TEST_F(Vip, ATapThatStopsAFlipLeavesTheArrowsWorking) {
+    enter("VipMod");
+    setLevel(5);
+    tap("left");
+    tap(Point{320, 400});
+    wait(1);
+    tap("right");
+    wait(1);
+    EXPECT_TRUE(sees("VIP7专享"));
 }
 
 TEST_F(Vip, ATrialCountsDownUntilItIsGone) {

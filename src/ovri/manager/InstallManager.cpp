@@ -65,7 +65,9 @@ void InstallManager::systemOptionSign(const String& signature) {
 }
 
 void InstallManager::renameReq(const String& newName, Int16 cardType) {
-    request(RenameReq{.newName = newName, .cardType = cardType});
+    const RenameReq order{.newName = newName, .cardType = cardType};
+    // An outgrown new player's card may bring no RenameRsp, so nothing waits for one.
+    cardType == RENAME_CARD ? _rename.send<RenameRsp>(order) : request(order);
 }
 
 void InstallManager::packageCodeReq(const String& code) {

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/AvatarTables.h"
 #include "ovri/manager/BaseManager.h"
 
@@ -60,6 +61,7 @@ public:
     // The profile. The windows check the texts.
 
     void systemOptionSign(const String& signature);
+    /// A second tap while the answer is awaited spends no second card.
     void renameReq(const String& newName, Int16 cardType);
     void packageCodeReq(const String& code);
 
@@ -92,6 +94,8 @@ private:
     void systemOptionRsp(const SystemOptionRsp& reply);
     void setOption(GameOption option, int value);
     Pieces piecesOfLevels(Kind kind, int lowestVip, int highestVip) const;
+
+    PendingRequest _rename;
 };
 
 }  // namespace ovri

@@ -54,6 +54,7 @@ void AvatarView::show(const AvatarPieces& pieces) {
     wear(*_pendant, Piece::Pendant, pieces.pendant);
     wear(*_glasses, Piece::Glasses, pieces.glasses);
 
+    if (std::exchange(_pendantId, pieces.pendant) == pieces.pendant) return;  // it pulses on
     _pendant->stopAll();
     _pendant->setScale(1);
     if (!_pendant->visible()) return;

@@ -29,7 +29,7 @@ public:
         AvatarPieces pieces;
         double side = HEAD_SIDE;
         double frameX = 0;
-        double frameY = 0;     // above the centre, at the head's own size
+        double frameY = 0;            // above the centre, at the head's own size
         double pendantY = PENDANT_Y;  // the same
         PLACE
     };
@@ -40,6 +40,7 @@ public:
 
 private:
     Ref<Picture> _head, _frame, _cap, _pendant, _glasses;
+    Int64 _pendantId = 0;
 };
 
 }  // namespace ovri

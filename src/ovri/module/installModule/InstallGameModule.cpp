@@ -16,20 +16,23 @@ void InstallGameModule::initUI() {
     using enum GameOption;
     setTitle(getLang("install_game"));
     auto column = put<Column>(body(), {.gap = 6, .x = display::cx(), .fromTop = 6});
-    putList(*column, getLang("install_game_title1"), {Music, Effects, Vibration, BuildingNames, TaskBar, AssistantTips});
+    putList(*column, getLang("install_game_title1"),
+            {Music, Effects, Vibration, BuildingNames, TaskBar, AssistantTips});
     putList(*column, getLang("install_game_title2"), {ActivityNotices, BuildNotices, AttackNotices, EnergyNotices});
 }
 
 void InstallGameModule::putList(Node& column, const String& title, std::initializer_list<GameOption> options) {
     // The ten rows share what the two frames leave of the window.
-    constexpr double ROWS = 10, FRAMES = 190, TALLEST_ROW = 96;
+    constexpr double ROWS = 10, FRAMES = 190, TALLEST_ROW = 116;
     const double rowHeight = std::min(std::floor((body().height() - FRAMES) / ROWS), TALLEST_ROW);
     auto list = put<Section>(column, {.title = title, .gap = 0});
     for (const GameOption option : options) {
         if (option != *options.begin()) {
-            put<Picture>(list, {.file = "#common/line3.png", .stretch = true, .width = list->innerWidth(), .height = 1});
+            put<Picture>(list,
+                         {.file = "#common/line3.png", .stretch = true, .width = list->innerWidth(), .height = 1});
         }
-        _cells.push_back(put<InstallGameCell>(list, {.option = option, .width = list->innerWidth(), .height = rowHeight}));
+        _cells.push_back(
+            put<InstallGameCell>(list, {.option = option, .width = list->innerWidth(), .height = rowHeight}));
     }
 }
 

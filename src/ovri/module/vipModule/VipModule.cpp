@@ -57,9 +57,8 @@ void VipModule::putPages() {
                 .viewRect = Rect{FLIP_ROOM, DOTS_HEIGHT, room.width - 2 * FLIP_ROOM, room.height - DOTS_HEIGHT},
                 .totalPagesNum = count});
     _pages->setdelegate([this](int level) { return makePage(level); });
-    _pages->onTouch([this](const PageEvent& event) {
-        if (event.kind == PageEvent::Kind::PageChange) touchListener(event.pageIdx);
-    });
+    // Also after a tap on the page, which ends a flip without a change.
+    _pages->onTouch([this](const PageEvent& event) { touchListener(event.pageIdx); });
     _pages->reload();
 
     _dots = put<UICheckBoxButtonGroup>(plate, {.name = "dot",
@@ -101,7 +100,6 @@ void VipModule::updataData() {
     _status->refresh();
     _status->button().setVisible(!vip.isMyVipMax());
     _pages->gotoPage(vip.nextLevel());
-    touchListener(vip.nextLevel());
 }
 
 void VipModule::flipClickHandler(int step) {

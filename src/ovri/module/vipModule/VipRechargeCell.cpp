@@ -3,20 +3,23 @@
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "widgets/onTap.h"
 
 namespace ovri {
 
-VipRechargeCell::VipRechargeCell()
+VipRechargeCell::VipRechargeCell(double height)
     : ListRow({.name = "offer",
                .well = false,
                .button =
                    UIPushButton::Options{
                        .name = "buy", .text = "", .skin = BUTTON_YELLOW, .click = [this] { onClickBtnBuy(); }},
-               .height = 84,
-               .tapped = [this] { onClickBtnBuy(); }}),
+               .height = height}),
       _award(putAmount("#common/vip_chong.png", 80)),
       _gift(putAmount("#common/vip_song.png", 290)),
-      _badge(put<Picture>(*this, {.fromTop = 0, .anchor = TOP_LEFT})) {}
+      _badge(put<Picture>(*this, {.fromTop = 0, .anchor = TOP_LEFT})) {
+    // It costs money, so the finger may wander less than on other rows.
+    onTap(*this, {.press = Press::Shrink}, [this] { onClickBtnBuy(); });
+}
 
 Ref<Text> VipRechargeCell::putAmount(const char* mark, double x) {
     const double y = height() / 2;

@@ -8,7 +8,7 @@ namespace ovri {
 /// One offer of the recharge window. A tap anywhere on it buys.
 class VipRechargeCell : public ListRow {
 public:
-    VipRechargeCell();
+    explicit VipRechargeCell(double height);
 
     void updateDatas(const ChongZhiCfg& offer);
 

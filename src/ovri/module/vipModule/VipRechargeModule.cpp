@@ -56,7 +56,12 @@ void VipRechargeModule::putFirstCharge() {
 }
 
 void VipRechargeModule::putOffers() {
+    // The six offers share what is left of the window; more of them scroll.
+    constexpr double ROWS = 6, LOWEST_ROW = 72, TALLEST_ROW = 150;
     auto list = put<ListOf<VipRechargeCell, ChongZhiCfg>>(body());
+    const double height =
+        std::clamp(std::floor((body().height() - ListRow::GAP) / ROWS) - ListRow::GAP, LOWEST_ROW, TALLEST_ROW);
+    list->makeCell = [height] { return make<VipRechargeCell>(height); };
     list->source = [] {
         const auto offers = the<VipManager>().getRechargeCfg();
         return std::vector(offers.begin(), offers.end());
