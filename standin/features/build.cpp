@@ -5,6 +5,7 @@
 #include "ovri/data/Rate.h"
 #include "ovri/data/RoleTables.h"
 #include "ovri/data/VipTables.h"
+#include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/features.h"
@@ -27,6 +28,8 @@ enum : UInt32 {
 
 constexpr Int64 EXPERIENCE = 20000007;
 constexpr double REFUND = 0.8;
+constexpr UInt16 HELP_BUILDING = 1;
+constexpr double HELPER_COMES_AFTER = 5, HELP_SAVES = 60;
 constexpr double HOUR_SECONDS = 3600, HARVEST_INTERVAL = 300, AUTO_BUILD_TIME = 4 * HOUR_SECONDS,
                  AUTO_BUILD_INTERVAL = 5;
 
@@ -120,6 +123,7 @@ std::vector<BuildData> unlockSlots(World& world) {
 void stopWork(World& world, BuildData& building) {
     world.state<Builders>().ends.erase(building.id);
     world.cancel(join("build", building.id));
+    world.cancel(join("buildHelp", building.id));
     building = {building.id, building.type, building.lv};
 }
 
@@ -129,8 +133,8 @@ void finish(World& world, UInt16 slot, UInt16 reason) {
     const BuildData risen{slot, building.type, building.lv + 1};
     replace(world, building, risen);
     world.push(BuildUpgrateNotify{{risen}, reason});
-    if (auto unlocked = unlockSlots(world); !unlocked.empty()) world.push(BuildUpgrateNotify{std::move(unlocked)});
     world.give(EXPERIENCE, 10 * risen.lv * risen.lv);
+    if (auto unlocked = unlockSlots(world); !unlocked.empty()) world.push(BuildUpgrateNotify{std::move(unlocked)});
     world.report({Deed::Kind::Upgrade, risen.type, risen.lv});
 }
 
@@ -195,6 +199,25 @@ BuildAccUpgrateRsp hurry(const BuildAccUpgrateReq& request, World& world) {
     world.pay(ITEM_GOLD, std::llround(std::ceil(paid / 60)) * settings().Jianzhu_jinBi);
     finish(world, request.id, BuildChange::SPED_UP);
     return {.id = request.id, .result = 1};
+}
+
+void help(World& world, UInt16 slot) {
+    const auto left = static_cast<UInt32>(std::max(1.0, world.state<Builders>().ends[slot] - now() - HELP_SAVES));
+    startWork(world, buildingAt(world, slot), left);
+    world.push(CorpsHelpNotify{slot, HELP_BUILDING, world.worlds.neighbours.front().name, left});
+}
+
+/// One member answers a call for a building; a call for research is only acknowledged.
+CorpsHelpRsp callForHelp(const CorpsHelpReq& request, World& world) {
+    require(world.role.junTuanId != 0, Refusal::CONDITION_UNMET);
+    if (request.type == HELP_BUILDING) {
+        BuildData& building = buildingAt(world, static_cast<UInt16>(request.buildId));
+        require(building.leftTime > 0 && building.isHelped == 0);
+        building.isHelped = 1;
+        world.after(join("buildHelp", building.id), HELPER_COMES_AFTER,
+                    [&world, slot = building.id] { help(world, slot); });
+    }
+    return {.buildId = request.buildId, .type = request.type};
 }
 
 BuildDismantleRsp dismantle(const BuildDismantleReq& request, World& world) {
@@ -278,6 +301,7 @@ void serveBuild(Worlds& worlds) {
     worlds.answer<BuildUpgrateReq>(upgrade);
     worlds.answer<BuildCancelUpgrateReq>(cancel);
     worlds.answer<BuildAccUpgrateReq>(hurry);
+    worlds.answer<CorpsHelpReq>(callForHelp);
     worlds.answer<BuildDismantleReq>(dismantle);
     worlds.answer<BuildAddQueueReq>(buyQueue);
 

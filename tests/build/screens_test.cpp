@@ -1,9 +1,11 @@
+#include "ovri/data/BuffTables.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/buildModule/BuildModData.h"
 #include "ovri/module/buildModule/ringOperations.h"
 #include "ovri/module/controls.h"
+#include "ovri/net/Proto/Commander.h"
 #include "ovri/net/Proto/Mail.h"
 #include "ovri/net/Proto/Map.h"
 #include "ovri/net/Proto/Player.h"
@@ -112,6 +114,26 @@ TEST_F(BuildScreens, NoScoutingWithoutAPriceAndNoAttackOnOwnTroops) {
     EXPECT_TRUE(sees("已经占领"));
 }
 
+TEST_F(BuildScreens, OnlyAnAttackOnAPlayerWarnsOfLosingProtection) {
+    const auto shield = std::ranges::find(rows<BuffCfg>(), 204, &BuffCfg::fugai_type);
+    push(PlayerBuffAddNotify{{.id = static_cast<UInt32>(shield->id), .time = 4'000'000'000}});
+    runRingOperation(23, onMap({{.type = 2, .lv = 1}}));
+    wait(0.5);
+    EXPECT_FALSE(sees("保护状态"));
+    runRingOperation(23, onMap({{.type = 4, .playerId = 8}}));
+    wait(0.5);
+    EXPECT_TRUE(sees("保护状态"));
+}
+
+TEST_F(BuildScreens, NoScoutingWhileItIsBarred) {
+    cue("role", join(R"({"fangGuaTime": )", static_cast<Int64>(now()) + 600, "}"));
+    settle();
+    runRingOperation(27, onMap({{.type = 2, .lv = 1}}));
+    wait(0.5);
+    EXPECT_TRUE(sees("侦察过于频繁"));
+    EXPECT_FALSE(sees("晶矿侦察"));
+}
+
 TEST_F(BuildScreens, TheUpgradeWindowGivesTheFirstZoomBackButOnlyAtHome) {
     const auto& scene = the<SceneManager>();
     const double zoom = scene.getScale();
@@ -145,6 +167,12 @@ TEST_F(BuildScreens, QuickBuildFillsItsListThoughTheServerKeepsSilent) {
     wait(5);
     EXPECT_FALSE(isOpen("OpenEffectMod"));
     EXPECT_TRUE(sees("Lv."));
+
+    // A late answer leaves the player on the tab that he has chosen.
+    tap("tab3");
+    push(BuildAutoInfoRsp{.remainTime = 600, .status = 1});
+    EXPECT_TRUE(sees("剩余"));
+    EXPECT_FALSE(sees("空地"));
 }
 
 TEST_F(BuildScreens, ARowOfQuickBuildTurnsFreeAsItsTimeRuns) {
@@ -154,6 +182,19 @@ TEST_F(BuildScreens, ARowOfQuickBuildTurnsFreeAsItsTimeRuns) {
     EXPECT_NE(findControl("QuickBuildMod", "jiaSu"), nullptr);
     wait(5);
     EXPECT_NE(findControl("QuickBuildMod", "free"), nullptr);
+}
+
+TEST_F(BuildScreens, ARowOfQuickBuildFollowsTheLegionsHelp) {
+    cue("role", R"({"junTuanId": 7})");
+    cue("building", R"({"id": 102, "lv": 9, "leftTime": 650})");
+    show("QuickBuildMod");
+    wait(3);
+    tap("helped");
+    wait(1);
+    EXPECT_TRUE(sees("10分4"));
+    wait(6);
+    EXPECT_TRUE(sees("09分3"));
+    EXPECT_NE(findControl("QuickBuildMod", "jiaSu"), nullptr);
 }
 
 }  // namespace

@@ -25,6 +25,7 @@ namespace {
 
 constexpr double DARK = 0.8 * OPAQUE, HOLE_X = 220, HOLE_FROM_TOP = 280, BAND_HEIGHT = 140;
 constexpr double FLIGHT_TIME = 0.3, CLOSE_UP = 1.5;
+constexpr double HEAD_X = 215, HEAD_FROM_TOP = 225;  // on the screen, where the building fills the hole
 constexpr int UPGRADE_STARTED = 1;
 constexpr int LAST_GUIDE_OF_THE_WINDOW = 20;  // up to it, the tutorial goes on to the speed button
 constexpr int HELP_HINT_LEVEL = 30;
@@ -186,7 +187,7 @@ void BuildModule::flyToBuilding() {
 
     const Point head = headOf(*buildings().getBuildingCfgById(_slot));
     _before = Camera{head, _before ? _before->zoom : scene.getScale()};
-    const Point target = head + Point{display::cx() - 250, 310 - display::cy()};
+    const Point target = head + Point{(display::cx() - HEAD_X) / CLOSE_UP, (HEAD_FROM_TOP - display::cy()) / CLOSE_UP};
     dispatchEvent(EventName::SCENE_FOCUS_AND_SCALE_TO, {.target = target, .time = FLIGHT_TIME, .scale = CLOSE_UP});
     dispatchEvent(EventName::MAIN_SHOW_OR_HIDE_ALL, false);
 }

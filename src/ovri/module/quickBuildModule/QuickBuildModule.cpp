@@ -8,6 +8,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/quickBuildModule/panel/QuickBuildPanel.h"
 #include "ovri/module/quickBuildModule/view/BuildChangeUI.h"
+#include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {
@@ -50,13 +51,14 @@ void QuickBuildModule::putHeader() {
 }
 
 void QuickBuildModule::registerAll() {
-    addEvent<BuildAutoInfoRsp>([this] { begin(); });
+    addEvent<BuildAutoInfoRsp>([this] { hasTimer("patience") ? begin() : _autoBuild->updateInfo(); });
     addEvent<ErrCodeNotify>([this] {
         if (hasTimer("patience")) begin();
     });
     addEvent({{.opcode = BuildUpgrateRes::opcode},
               {.opcode = BuildUpgrateNotify::opcode},
               {.opcode = BuildAddQueueRsp::opcode},
+              {.opcode = CorpsHelpNotify::opcode},
               EventName::BASE_RESOURCE_CHANGE},
              [this] { refresh(); });
     addEvent({{.opcode = BuildAutoSetRsp::opcode}, {.opcode = BuildAutoBuyRsp::opcode}, EventName::MONEY_AMOUNT_CHANGE},
