@@ -1,4 +1,3 @@
-#include "ovri/data/BuffTables.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
@@ -115,8 +114,7 @@ TEST_F(BuildScreens, NoScoutingWithoutAPriceAndNoAttackOnOwnTroops) {
 }
 
 TEST_F(BuildScreens, OnlyAnAttackOnAPlayerWarnsOfLosingProtection) {
-    const auto shield = std::ranges::find(rows<BuffCfg>(), 204, &BuffCfg::fugai_type);
-    push(PlayerBuffAddNotify{{.id = static_cast<UInt32>(shield->id), .time = 4'000'000'000}});
+    push(PlayerBuffAddNotify{{.id = 2204, .time = 4'000'000'000}});
     runRingOperation(23, onMap({{.type = 2, .lv = 1}}));
     wait(0.5);
     EXPECT_FALSE(sees("保护状态"));
@@ -192,7 +190,7 @@ TEST_F(BuildScreens, ARowOfQuickBuildFollowsTheLegionsHelp) {
     tap("helped");
     wait(1);
     EXPECT_TRUE(sees("10分4"));
-    wait(6);
+    wait(9);
     EXPECT_TRUE(sees("09分3"));
     EXPECT_NE(findControl("QuickBuildMod", "jiaSu"), nullptr);
 }

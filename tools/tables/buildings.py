@@ -57,7 +57,7 @@ def mine(resource, output, storage):
     def effect(level):
         produce, capacity = output * growth(level), storage * growth(level)
         return (dict(produce=produce, capacity=capacity),
-                f"每小时产出{green(produce)}{resource}。\n{resource}容量+{green(capacity)}")
+                f"持续产出{resource}。\n每小时+{green(produce)}\n容量+{green(capacity)}")
 
     return effect
 
