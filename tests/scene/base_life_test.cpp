@@ -1,18 +1,25 @@
 #include "engine/format.h"
+#include "ovri/data/Layer.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/FullMaskManager.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/ShipManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/manager/warSchedule.h"
+#include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/Chapter.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/Prison.h"
 #include "ovri/net/Proto/Weapon.h"
 #include "ovri/util/TimeFormat.h"
+#include "ovri/world/obj/ActionWeapon.h"
 #include "ovri/world/obj/ArmoryBuilding.h"
+#include "ovri/world/obj/JuDianBuilding.h"
+#include "ovri/world/obj/NanMinBuilding.h"
+#include "ovri/world/obj/ShipBuilding.h"
 #include "standin/StandIn.h"
 #include "tests/support/SceneTest.h"
 #include "tests/support/nodes.h"
@@ -145,6 +152,79 @@ TEST_F(BaseLife, TheTutorialHearsOnceOfItsParadeHoweverThatEnds) {
         EXPECT_FALSE(the<FullMaskManager>().isShowing());
         dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::Home});
     }
+}
+
+TEST_F(BaseLife, AReloginEndsTheFollowedParadeAndForgetsTheWaitingGroups) {
+    int ends = 0, counts = 0;
+    hear(EventName::WEAPON_MOVE_COMPLETE, [&] { ++ends; });
+    hear(EventName::SHOW_WEAPON_COUNT, [&] { ++counts; });
+    the<GuideManager>().setGuideId(5, 1, 1);
+    finish(102, 11010001, 100);
+    wait(2);
+    ASSERT_TRUE(the<FullMaskManager>().isShowing());
+    the<LoginManager>().backToLogin();
+    wait(2);
+    EXPECT_FALSE(the<FullMaskManager>().isShowing());
+    login("anna");
+    wait(15);
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(counts, 0);
+}
+
+TEST_F(BaseLife, ACarrierSailsOutAndARefugeeRunsHome) {
+    auto& berth = dynamic_cast<ShipBuilding&>(lookAt("ship_1"));
+    const Node& hull = *picturesNamed(berth, "image/ship/").at(0);
+    const Point moored = berth.toLocal(hull.toWorld({}));
+    berth.runOut();
+    wait(6);  // two swells
+    EXPECT_LT((berth.toLocal(hull.toWorld({})) - moored - Point{200, 200}).length(), 1);
+
+    auto& refugee = dynamic_cast<NanMinBuilding&>(lookAt(1002001));
+    refugee.runAway({400, 1100});
+    wait(20);
+    EXPECT_EQ(refugee.position(), (Point{287, 1020}));
+}
+
+TEST_F(BaseLife, AStrongholdAnswersByItsStage) {
+    const XSCJuDianCfg& camp = *row<XSCJuDianCfg>(2);
+    const auto stronghold = make<JuDianBuilding>();
+    layer(LAYER::MAIN_LAYER).add(stronghold);
+    const auto tipAt = [&](std::vector<BattleInfo> stages, UInt16 centreLevel) {
+        push(ChapterListRsp{.chapterList = {{.chapterId = 1100, .battleList = std::move(stages)}}});
+        push(BuildUpgrateNotify{{{.id = 101, .type = 1, .lv = centreLevel}}});
+        wait(5);
+        stronghold->setData(camp);
+        stronghold->setPosition(MIDDLE);
+        tap(MIDDLE - Point{0, 45});
+        wait(0.5);
+        return texts();
+    };
+    const BattleInfo outpostTaken{.battleId = 11021, .isPass = 1};
+    EXPECT_THAT(tipAt({outpostTaken}, 2), Contains(getLang("guide_17", "滩头哨所")));
+    EXPECT_THAT(tipAt({outpostTaken, {.battleId = 11022}}, 1), Contains(getLang("guide_29", 2)));
+    EXPECT_THAT(tipAt({outpostTaken, {.battleId = 11022, .isPass = 1}}, 1), Not(Contains(getLang("guide_29", 2))));
+    EXPECT_THAT(picturesOf(stronghold), Not(Contains("image/build/sandbags.png")));
+
+    stronghold->setData(*row<XSCJuDianCfg>(1));
+    EXPECT_THAT(picturesOf(stronghold), IsSupersetOf({HasSubstr("12010001_1_2"), HasSubstr("12010001_2_2")}));
+}
+
+TEST_F(BaseLife, ASentryShiftsHisFeetUntilHeIsStopped) {
+    const auto picture = put<Picture>(layer(LAYER::MAIN_LAYER));
+    ActionWeapon sentry;
+    sentry.setAvatar(picture, 12010001);
+    sentry.start();
+    const auto moves = [&] {
+        const String before(picture->file());
+        return waitUntil([&] { return picture->file() != before; }, 6);
+    };
+    wait(2);  // into his first rest
+    EXPECT_TRUE(moves());
+    sentry.stop();
+    wait(2);
+    EXPECT_FALSE(moves());
+    sentry.stop(ActionWeapon::Avatar::Goes);
+    EXPECT_FALSE(picture->inScene());
 }
 
 TEST_F(BaseLife, AWithdrawnAlarmTakesOnlyItsOwnTroopAlong) {

@@ -23,6 +23,8 @@
 #include "ovri/util/Captions.h"
 #include "ovri/util/Colours.h"
 #include "ovri/util/UIEffects.h"
+#include "ovri/world/obj/ActionWeapon.h"
+#include "ovri/world/obj/JuDianBuilding.h"
 #include "widgets/ListOf.h"
 #include "widgets/Shield.h"
 #include "widgets/UICheckBoxButtonGroup.h"
@@ -36,6 +38,7 @@ namespace {
 
 constexpr LAYER POPUP_LAYER = LAYER::PLOT_LAYER;
 constexpr Int64 BOOK = 24000001, SCOUTING = 24000007, VIP_CARD = 24000081, SHARD = 21500065, TANK = 11050001;
+constexpr Int64 SOLDIER = 12010001;
 constexpr auto SCROLL_BAR = "image/common/scrollbar.png";
 constexpr auto ICON = "#main/icon_army.png";
 
@@ -567,6 +570,24 @@ void prizes(Node& panel) {
     put<RewardsCell>(panel, {.showBg = true, .x = 330, .y = 80})->updateCell(SCOUTING, 3).addNameBg();
 }
 
+void strongholds(Node& panel) {
+    for (double x = 140; const XSCJuDianCfg& held : rows<XSCJuDianCfg>()) {
+        const auto stronghold = make<JuDianBuilding>();
+        panel.add(stronghold);
+        stronghold->setData(held);
+        stronghold->setPosition({x, 80});
+        stronghold->setScale(0.8);
+        x += 270;
+    }
+    struct Sentry : Node {
+        ActionWeapon action;
+    };
+    const auto sentry = make<Sentry>();
+    panel.add(sentry);
+    sentry->action.setAvatar(put<Picture>(sentry, {.x = 585, .y = 80}), SOLDIER);
+    sentry->action.start();
+}
+
 constexpr Exhibit EXHIBITS[] = {
     {"UIPushButton", 140, keys},
     {"UIPushButton: skins by state, mirrored, cloned", 76, buttonStates},
@@ -593,6 +614,7 @@ constexpr Exhibit EXHIBITS[] = {
     {"RankTable", 396, ranking},
     {"GridOf, an empty list", 144, grids},
     {"RewardBox, RewardsCell, PrizeDeal: tap a box", 134, prizes},
+    {"JuDianBuilding, ActionWeapon", 190, strongholds},
     {"Bad input", 144, badInput},
 };
 

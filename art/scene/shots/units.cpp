@@ -1,3 +1,5 @@
+#include <span>
+
 #include "models/models.h"
 #include "shots/shots.h"
 
@@ -16,6 +18,7 @@ struct Direction {
 };
 constexpr Direction GROUP_DIRECTIONS[] = {{"_1", LOWER_LEFT}, {"_2", UPPER_RIGHT}};
 constexpr Direction PLANE_DIRECTIONS[] = {{"_1", LOWER_RIGHT}, {"_2", UPPER_LEFT}};
+constexpr Direction STANDING_POSES[] = {{"_2_2", LOWER_LEFT}, {"_1_2", UPPER_RIGHT}, {"_1_4", UPPER_RIGHT}};
 constexpr Direction REFUGEE_DIRECTIONS[] = {{"_1", UPPER_RIGHT}, {"_2", LOWER_RIGHT}};
 
 constexpr float VEHICLE_ZOOM = 1.15f, FIGURE_ZOOM = 1.6f, CARRIER_ZOOM = 1.3f;
@@ -64,8 +67,11 @@ void shootOnTheMove(const Studio& studio, const Weapon& weapon, Model model) {
     const std::string id = to_string(weapon.id());
     if (model == squad) {
         filmSoldier(studio, id + "_run", weapon.grade);
-        studio.film("unit/" + id + "_2_2", STEP_FRAMES, soldier, {.turn = LOWER_LEFT, .look = weapon.grade},
-                    unitView(FIGURE_ZOOM, {0, 18}));
+        // Only the plain rifleman is ever seen standing with his back turned.
+        for (const auto& [suffix, turn] : std::span(STANDING_POSES).first(weapon.grade == 0 ? 3 : 1)) {
+            studio.film("unit/" + id + suffix, STEP_FRAMES, soldier, {.turn = turn, .look = weapon.grade},
+                        unitView(FIGURE_ZOOM, {0, 18}));
+        }
     } else if (model == helicopter) {
         for (const auto& [suffix, turn] : GROUP_DIRECTIONS) {
             studio.film("unit/" + id + suffix, ROTOR_FRAMES, model, {.turn = turn, .look = weapon.grade},

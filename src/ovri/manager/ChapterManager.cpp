@@ -1,8 +1,8 @@
 #include "ovri/manager/ChapterManager.h"
 
 #include "ovri/core/request.h"
-#include "ovri/util/findBy.h"
 #include "ovri/net/Proto/CorpsLife.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 
@@ -18,10 +18,14 @@ void ChapterManager::reqChapterList() {
     request(ChapterCountReq{});
 }
 
-bool ChapterManager::isBattlePass(Int64 chapterId, Int64 battleId) const {
+const BattleInfo* ChapterManager::battle(Int64 chapterId, Int64 battleId) const {
     auto* chapter = findBy(_state.chapters, &ChapterInfo::chapterId, chapterId);
-    auto* battle = chapter ? findBy(chapter->battleList, &BattleInfo::battleId, battleId) : nullptr;
-    return battle && battle->isPass == 1;
+    return chapter ? findBy(chapter->battleList, &BattleInfo::battleId, battleId) : nullptr;
+}
+
+bool ChapterManager::isBattlePass(Int64 chapterId, Int64 battleId) const {
+    const BattleInfo* stage = battle(chapterId, battleId);
+    return stage && stage->isPass == 1;
 }
 
 bool ChapterManager::isChapterPass(Int64 chapterId) const {

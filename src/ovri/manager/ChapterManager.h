@@ -1,8 +1,8 @@
 #pragma once
 
 #include "ovri/manager/BaseManager.h"
-#include "ovri/net/Proto/Chapter.h"
 #include "ovri/manager/KeyedStore.h"
+#include "ovri/net/Proto/Chapter.h"
 
 namespace ovri {
 
@@ -20,8 +20,9 @@ public:
 
     const std::vector<ChapterInfo>& chapters() const { return _state.chapters; }
     const std::vector<ChapterCountInfo>& attempts() const { return _state.attempts.all(); }
-    /// False for a stage that the server has not told of.
+    /// Both false for a stage that the server has not told of.
     bool isBattlePass(Int64 chapterId, Int64 battleId) const;
+    bool isBattleOpen(Int64 chapterId, Int64 battleId) const { return battle(chapterId, battleId) != nullptr; }
     bool isChapterPass(Int64 chapterId) const;
     bool isFirstChapterPass() const { return isChapterPass(1); }
 
@@ -31,6 +32,7 @@ public:
 
 private:
     void registerAll() override;
+    const BattleInfo* battle(Int64 chapterId, Int64 battleId) const;
 };
 
 }  // namespace ovri

@@ -33,11 +33,13 @@ SceneManager& scene() {
     return the<SceneManager>();
 }
 
-/// Puts the group among the scene's objects, and sends it along its route to its end.
+/// Puts the group among the scene's objects, and sends it along its route, which may lead behind other buildings.
 void setOff(MoveBuilding& group, Point from, double lift) {
     scene().getObjContainer().add(refTo(group), 0);
     scene().storeObj(group.getGuid(), refTo(group));
     group.setPosition(from);
+    group.setZ(group.getLayerIndex());
+    group.autoUpdateOrder();
     group.runByCfg({.fromSelf = true, .lift = lift, .done = [&group] { group.disapear(); }});
 }
 
@@ -45,7 +47,6 @@ void setOffShadow(ZhuChengDongTaiCfg route, Point from) {
     route.isShadow = 1;
     const auto shadow = make<MoveBuilding>();
     shadow->form(route);
-    shadow->autoUpdateOrder();
     setOff(*shadow, from, 0);
 }
 
@@ -79,10 +80,7 @@ bool marchOut(const ParadeGroup& units, const MarchOptions& options) {
     group->gone = options.followed;
     const auto hasLeft = [&group = *group, factory, route = *route, outside, lift = exit.lift, options] {
         setOff(group, outside, lift);
-        if (lift > 0) {
-            group.autoUpdateOrder();
-            setOffShadow(route, outside - Point{0, lift});
-        }
+        if (lift > 0) setOffShadow(route, outside - Point{0, lift});
         if (options.followed) followToFirstPoint(group, route, lift);
         if (options.closesGate) factory->closeGate();
     };

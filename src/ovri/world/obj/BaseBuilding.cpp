@@ -33,6 +33,7 @@ Hit hitOn(const Node& node, Point at) {
 }  // namespace
 
 void BaseBuilding::setData(Int64 buildId, const BuildData* record) {
+    _canOpen = false;
     _buildId = buildId;
     _cfg = the<BuildManager>().getBuildingCfgById(buildId);
     _buildData = record ? std::optional(*record) : std::nullopt;

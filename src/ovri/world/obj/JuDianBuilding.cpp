@@ -1,10 +1,11 @@
 #include "ovri/world/obj/JuDianBuilding.h"
 
 #include "engine/animation.h"
+#include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/ChapterManager.h"
-#include "ovri/module/common/UnitFigure.h"
+#include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/Angles.h"
@@ -14,7 +15,7 @@ namespace ovri {
 namespace {
 
 constexpr int SHELLING_SOUND = 3049, SHELLS = 11;
-constexpr double SHELL_INTERVAL = 0.2;
+constexpr double SHELL_INTERVAL = 0.2, SOLDIER_RATE = 16;
 
 /// What the army window needs for the attack.
 struct Assault {
@@ -24,8 +25,17 @@ struct Assault {
     FIELDS(attackJuDian, newPlayer, enemyType, battleId, chapterId, juDianId)
 };
 
-bool isTaken(const XSCJuDianCfg& stronghold) {
-    return the<ChapterManager>().isBattlePass(stronghold.zhangjie_id, stronghold.zhanyi_id);
+Ref<Picture> putOccupier(Node& stronghold, const Occupier& man) {
+    const auto figure = put<Picture>(stronghold, {.x = man.x, .y = man.y});
+    const auto* unit = the<ArmoryManager>().getWeaponCfgById(man.weaponId);
+    const auto* spot = the<WorldManager>().getWeaponPosById(man.weaponId);
+    if (unit && unit->leixing == WuQiCfg::SPECIAL_FORCES) {
+        showLook(figure, join("unit/", man.weaponId, "_", man.direction, "_2"), SOLDIER_RATE);
+    } else if (const auto* model = spot ? the<WorldManager>().getAvatarCfg(spot->model) : nullptr) {
+        showLook(figure, model->path, model->isAnimation);
+    }
+    figure->setScale(man.scaleX * man.scale, man.scale);
+    return figure;
 }
 
 }  // namespace
@@ -40,18 +50,13 @@ void JuDianBuilding::setData(const XSCJuDianCfg& stronghold) {
     updateName({.name = stronghold.name});
     _nameContainer->setPosition(stronghold.name_weizhi - position());
     if (stage() != Stage::Passed) putGround();
-    for (const Occupier& man : stronghold.model) {
-        const auto figure = put<UnitFigure>(*this, {.unit = man.weaponId, .x = man.x, .y = man.y});
-        figure->setScale(man.scaleX * man.scale, man.scale);
-        for (const auto& body : figure->children()) addAvatarListener(*body);
-        _figures.push_back(figure);
-    }
+    for (const Occupier& man : stronghold.model) addAvatarListener(*_figures.emplace_back(putOccupier(*this, man)));
 }
 
 JuDianBuilding::Stage JuDianBuilding::stage() const {
-    if (isTaken(_stronghold)) return Stage::Passed;
-    const auto* before = row<XSCJuDianCfg>(_stronghold.judian_up);
-    return before && !isTaken(*before) ? Stage::Closed : Stage::Open;
+    const auto& campaign = the<ChapterManager>();
+    if (campaign.isBattlePass(_stronghold.zhangjie_id, _stronghold.zhanyi_id)) return Stage::Passed;
+    return campaign.isBattleOpen(_stronghold.zhangjie_id, _stronghold.zhanyi_id) ? Stage::Open : Stage::Closed;
 }
 
 void JuDianBuilding::putGround() {
@@ -77,7 +82,10 @@ void JuDianBuilding::putGround() {
 
 void JuDianBuilding::toOpen() {
     if (stage() == Stage::Passed) return;
-    if (stage() == Stage::Closed) return showKey("guide_17", row<XSCJuDianCfg>(_stronghold.judian_up)->name);
+    if (stage() == Stage::Closed) {
+        const auto* before = row<XSCJuDianCfg>(_stronghold.judian_up);
+        return before ? showKey("guide_17", before->name) : showKey("common_not_open");
+    }
     if (the<BuildManager>().getControlCenterLv() < _stronghold.lv_2) return showKey("guide_29", _stronghold.lv_2);
     const Assault assault{
         .battleId = _stronghold.zhanyi_id, .chapterId = _stronghold.zhangjie_id, .juDianId = _buildId};

@@ -24,7 +24,7 @@ private:
     void toOpen() override;
 
     XSCJuDianCfg _stronghold;
-    std::vector<Ref<Node>> _figures;
+    std::vector<Ref<Picture>> _figures;
 };
 
 }  // namespace ovri

@@ -94,8 +94,8 @@ void drop(Ref<T>& node) {
 
 }  // namespace
 
-MainBuilding::MainBuilding() {
-    initUI();
+MainBuilding::MainBuilding(const NamePlate::Options& plate) {
+    initUI(plate);
     _nameContainer->setScale(1);
     _nameContainer->setVisible(the<InstallManager>().isOn(GameOption::BuildingNames));
 }

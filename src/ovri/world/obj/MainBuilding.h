@@ -13,7 +13,7 @@ struct JianZhuLeiXingCfg;
 /// it shows what goes on inside, and a tap opens its ring menu or its window.
 class MainBuilding : public BaseBuilding {
 public:
-    MainBuilding();
+    explicit MainBuilding(const NamePlate::Options& plate = {});
 
     /// `record` is empty while the slot is locked. The whole look follows from the two.
     virtual void setData(Int64 slot, const BuildData* record);

@@ -5,7 +5,7 @@ namespace {
 
 constexpr double PLATE_SCALE = 1.3;
 constexpr double PLATE_HEIGHT = 28;
-constexpr double MARGINS = 40;
+constexpr double MARGINS = 40, SNUG_MARGINS = 30;
 constexpr double LEVEL_ROOM = 20;  // of the margins
 constexpr double NAME_SHIFT = 15;  // beside a level tag
 constexpr double BADGE_DISTANCE = 24;
@@ -13,7 +13,8 @@ constexpr double BADGE_DISTANCE = 24;
 }  // namespace
 
 NamePlate::NamePlate(const Options& options)
-    : _nameBackground(put<Picture>(*this, {.file = options.nameBackground, .insets = Rect{35, 5, 60, 10}, .z = 1})),
+    : _snug(options.snug),
+      _nameBackground(put<Picture>(*this, {.file = options.nameBackground, .insets = Rect{35, 5, 60, 10}, .z = 1})),
       _levelBackground(put<Picture>(*this, {.file = options.levelBackground, .anchor = CENTER_LEFT, .z = 1})),
       _name(put<Label>(*this, {.size = 16, .y = 2, .z = 2})),
       _level(put<Label>(*this, {.size = 16, .y = 1, .z = 2})) {
@@ -26,6 +27,7 @@ void NamePlate::show(const PlateText& text) {
     _name->setColour(text.colour);
     _name->setX(text.level ? NAME_SHIFT : 0);
     _nameBackground->setSize({plateWidth() - (text.level ? 0 : LEVEL_ROOM), PLATE_HEIGHT});
+    if (_snug) _nameBackground->setSize({std::max(_name->width() + SNUG_MARGINS, _snug->width), _snug->height});
 
     _levelBackground->setVisible(text.level.has_value());
     _levelBackground->setX(-plateWidth() / 2);

@@ -20,6 +20,7 @@ public:
     struct Options {
         String nameBackground = "image/wildWorld/name_bg.png";
         String levelBackground = "image/wildWorld/lv_bg.png";
+        std::optional<Size> snug;  // the least size of a plate that lies closely round a name without a level
         PLACE
     };
 
@@ -32,6 +33,7 @@ public:
 private:
     void showBadge(const std::optional<Emblem>& legion);
 
+    std::optional<Size> _snug;
     Ref<Picture> _nameBackground;
     Ref<Picture> _levelBackground;
     Ref<Label> _name;

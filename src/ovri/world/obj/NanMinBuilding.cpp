@@ -24,7 +24,9 @@ void NanMinBuilding::setData(const NanMinCfg& refugee) {
     if (!_avatar) toCreateAvatar("unit/nanmin_1_1", {}, WALK_RATE, Tappable::Yes, 1);
     stopAll();
     setPosition(refugee.start_pos);
-    run(forever(sequence({walk(refugee.start_pos, refugee.end_pos), walk(refugee.end_pos, refugee.start_pos)})));
+    const Point start = refugee.start_pos, end = refugee.end_pos;
+    const double seconds = (end - start).length() / SPEED;
+    run(forever(sequence({walk(start, end, seconds), walk(end, start, seconds)})));
 }
 
 void NanMinBuilding::toOpen() {
@@ -48,10 +50,10 @@ void NanMinBuilding::runAway(Point from) {
     if (!refugee) return;
     stopAll();
     setPosition(from);
-    run(moveTo(FLIGHT_TIME, refugee->start_pos));
+    run(walk(from, refugee->start_pos, FLIGHT_TIME));
 }
 
-Action NanMinBuilding::walk(Point from, Point to) {
+Action NanMinBuilding::walk(Point from, Point to, double seconds) {
     const String frames = join("unit/nanmin_", to.y > from.y ? 1 : 2);
     const auto setOut = [this, frames, facing = to.x > from.x ? 1 : -1] {
         _avatar->setScale(facing, 1);
@@ -61,7 +63,7 @@ Action NanMinBuilding::walk(Point from, Point to) {
         setZ(getLayerIndex());
         showLook(_avatar, frames + "_2", WAVE_RATE);
     };
-    return sequence({call(setOut), moveTo((to - from).length() / SPEED, to), call(arrive), wait(REST)});
+    return sequence({call(setOut), moveTo(seconds, to), call(arrive), wait(REST)});
 }
 
 }  // namespace ovri

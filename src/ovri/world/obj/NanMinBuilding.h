@@ -17,7 +17,7 @@ public:
 
 private:
     void toOpen() override;
-    Action walk(Point from, Point to);
+    Action walk(Point from, Point to, double seconds);
 
     bool _leaving = false;
 };

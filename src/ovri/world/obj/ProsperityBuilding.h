@@ -7,6 +7,8 @@ namespace ovri {
 /// The monument. Its square is part of the ground; what stands on it are flags, the more the higher the prosperity.
 class ProsperityBuilding : public MainBuilding {
 public:
+    ProsperityBuilding() : MainBuilding({.snug = Size{0, 25}}) {}
+
     /// The record counts only for the badge.
     void setData(Int64 slot, const BuildData* record) override;
     void updateProsperity();

@@ -9,6 +9,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/module/shipModule/ShipBuyData.h"
+#include "ovri/util/Colours.h"
 
 namespace ovri {
 namespace {
@@ -22,6 +23,9 @@ constexpr double SWELL_TIME = 1.5, SAILING_TIME = 5;
 
 ShipBuilding::ShipBuilding() {
     addGroundListener(QUAY);
+    initUI();
+    _nameContainer->setScale(1);
+    _nameContainer->setVisible(false);
 }
 
 void ShipBuilding::setData(const ShipData* carrier, int index, std::optional<int> vipLevel) {
@@ -37,14 +41,25 @@ void ShipBuilding::setData(const ShipData* carrier, int index, std::optional<int
     showVacancy("image/wildWorld/ship_add_bg.png", getLang("ship_click_buy"));
 }
 
+/// The plate is kept current, but the berths lie too close together to show it.
+void ShipBuilding::writePlate(const HangMuCfg& type) {
+    constexpr double ICON_GAP = 18;
+    updateName({.name = type.name, .level = _carrier->level, .colour = qualityColour(type.color)});
+    if (!_typeIcon) _typeIcon = put<Picture>(_nameContainer);
+    _typeIcon->setPicture(join("image/wildWorld/ship_icon_", type.type, ".png"));
+    _typeIcon->setX(_nameContainer->plateWidth() / 2 + ICON_GAP);
+}
+
 void ShipBuilding::showCarrier() {
+    const auto* type = the<ShipManager>().getShipCfgById(_carrier->id);
+    if (type) writePlate(*type);
     if (_carrier->status == ON_MARCH) {
         put<Picture>(_look, {.file = "image/wildWorld/ship_state_bg1.png", .y = 10});
         put<Label>(_look, {.text = getLang("ship_state_1"), .size = 18, .y = 10});
         return;
     }
     _picture = put<Picture>(_look);
-    if (const auto* type = the<ShipManager>().getShipCfgById(_carrier->id)) createAvatar(_picture, type->model_1);
+    if (type) createAvatar(_picture, type->model_1);
     _picture->run(forever(sequence({moveBy(SWELL_TIME, SWELL), moveBy(SWELL_TIME, -SWELL)})));
     put<Armature>(_look, {.file = "armature/zzz.ExportJson", .x = 20, .y = 50})->play("zzz", Play::Loop);
 }

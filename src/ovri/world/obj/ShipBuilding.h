@@ -5,6 +5,8 @@
 
 namespace ovri {
 
+struct HangMuCfg;
+
 /// A berth: with a carrier that rocks in it or is away, empty, or locked until a VIP level. A tap opens the window that
 /// upgrades, buys or tells of the VIP levels.
 class ShipBuilding : public BaseBuilding {
@@ -17,6 +19,7 @@ public:
     void runOut();
 
 private:
+    void writePlate(const HangMuCfg& type);
     void showCarrier();
     void showVacancy(const char* picture, const String& text);
     void setAvatarFilter(double brightness) override;
@@ -25,6 +28,7 @@ private:
     std::optional<ShipData> _carrier;
     bool _locked = false;
     Ref<Node> _look;
+    Ref<Picture> _typeIcon;
     Ref<Picture> _picture;  // of the carrier or the vacancy
 };
 

@@ -12,7 +12,7 @@ namespace ovri {
 namespace {
 
 constexpr double SCALE = 0.6;
-constexpr Size FOOTPRINT{140, 90};
+constexpr Size FOOTPRINT{140, 90}, SMALLEST_PLATE{50, 25};
 constexpr int SOUND_BEFORE_KINDS = 3076;
 constexpr Point THIRD_MAN{0, -30};
 constexpr int SHORTEST_REST = 1, LONGEST_REST = 5;
@@ -23,7 +23,7 @@ WeaponBuilding::WeaponBuilding() {
     setScale(SCALE);
     _delayOpen = true;
     addGroundListener(FOOTPRINT);
-    initUI();
+    initUI({.snug = SMALLEST_PLATE});
     _nameContainer->setVisible(false);
 }
 
@@ -31,6 +31,7 @@ void WeaponBuilding::setData(const WeaponInfo& stock, const WuQizuobiaoCfg& spot
     _buildId = stock.id;
     if (!_figure) createFigure(spot);
     updateName({.name = join(stock.amount)});
+    _nameContainer->setX(0);
 }
 
 void WeaponBuilding::createFigure(const WuQizuobiaoCfg& spot) {

@@ -1,9 +1,13 @@
 #include "ovri/module/common/view/BaseChapterCell.h"
 
 #include "widgets/display.h"
-#include "widgets/onTap.h"
 
 namespace ovri {
+namespace {
+
+constexpr double NOD_SCALE = 0.98, NOD_TIME = 0.05, TAP_LIMIT = 10;
+
+}  // namespace
 
 BaseChapterCell::BaseChapterCell() {
     setSize(SIZE);
@@ -19,7 +23,30 @@ BaseChapterCell::BaseChapterCell() {
     put<GradientLayer>(
         _banner,
         {.fromOpacity = 220, .toOpacity = 0, .along = {1, 0}, .y = BANNER.height - 40, .width = 400, .height = 40});
-    onTap(frame, {.press = Press::Shrink}, [this] { onClickedCallback(); });
+    _mask = put<Picture>(frame, {.file = "image/chapter/chapter_cell_selected_bg.png",
+                                 .insets = Rect{20, 20, 20, 20},
+                                 .x = frame->width() / 2,
+                                 .y = frame->height() / 2,
+                                 .width = 600,
+                                 .height = 180,
+                                 .z = 1});
+    _mask->setVisible(false);
+    frame->onTouch([this, &frame = *frame](const Touch& touch) {
+        follow(frame, touch);
+        return true;
+    });
+}
+
+void BaseChapterCell::follow(Node& frame, const Touch& touch) {
+    if (touch.phase == Phase::Began) _strayed = false;
+    const Point way = touch.at - touch.start;
+    _strayed = _strayed || std::max(std::abs(way.x), std::abs(way.y)) > TAP_LIMIT;
+    const auto change = _press.follow(touch, _isOpen && !_strayed);
+    if (change.pressed) _mask->setVisible(true);
+    if (change.released || touch.over()) _mask->setVisible(false);
+    if (!change.tapped) return;
+    frame.stopAll();
+    frame.run(sequence({scaleTo(NOD_TIME, NOD_SCALE), scaleTo(NOD_TIME, 1), call([this] { onClickedCallback(); })}));
 }
 
 }  // namespace ovri

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/picture.h"
+#include "widgets/PressTracker.h"
 
 namespace ovri {
 
@@ -16,8 +17,14 @@ protected:
     /// What a kind of entry shows goes on it.
     Picture& banner() const { return *_banner; }
 
+    bool _isOpen = true;  // a closed one ignores the finger
+
 private:
-    Ref<Picture> _banner;
+    void follow(Node& frame, const Touch& touch);
+
+    Ref<Picture> _banner, _mask;
+    PressTracker _press;
+    bool _strayed = false;
 };
 
 }  // namespace ovri

@@ -29,8 +29,8 @@ GarrisonCell::GarrisonCell()
                                         .width = KEY_WIDTH,
                                         .height = KEY_HEIGHT,
                                         .click = [this] { onSendBackClick(); }})) {
-    putIcon<Picture>({.file = "image/common/head/headBg.png"});
-    _head = putIcon<AvatarView>({.side = 78});
+    putIcon<Picture>({.file = "image/common/install_headBg.png"});
+    _head = putIcon<AvatarView>({});
 }
 
 void GarrisonCell::show(const FriendGarrison& garrison) {
@@ -42,6 +42,7 @@ void GarrisonCell::show(const FriendGarrison& garrison) {
     _toggle->setVisible(defends || hasArrived);
     _toggle->setButtonImageAll(defends ? BUTTON_RED : BUTTON_BLUE);
     _toggle->setButtonLabelString(getLang(defends ? "main_1013" : "main_1015"));
+    _toggle->setY(_sendBack->y() + (defends ? 1 : 2) * KEY_OFFSET);
     _sendBack->setVisible(!defends && hasArrived);
 
     cancel("arrival");

@@ -122,7 +122,12 @@ void WarCenterCell::show(War war) {
 void WarCenterCell::showTime(Node& face, Node& enterButton) {
     const auto start = nearStart(_war);
     if (!isRunning(_war) && !start) return;
-    const auto strip = put<Picture>(face, {.file = "#common/titleBg2.png", .x = BANNER.width / 2, .y = 95});
+    const auto strip = put<Picture>(face, {.file = "image/tips/tips_bg.png",
+                                           .stretch = true,
+                                           .x = BANNER.width / 2,
+                                           .y = 95,
+                                           .width = 360,
+                                           .height = 40});
     const auto time = put<Text>(
         strip,
         {.style = Text::GOLD, .size = 18, .align = Align::Centre, .x = strip->width() / 2, .y = strip->height() / 2});
