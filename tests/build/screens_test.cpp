@@ -132,6 +132,17 @@ TEST_F(BuildScreens, NoScoutingWhileItIsBarred) {
     EXPECT_FALSE(sees("晶矿侦察"));
 }
 
+TEST_F(BuildScreens, AfterManyScoutReportsScoutingIsHeldUpOnce) {
+    for (int read = 0; read < 50; ++read) push(ReportScoutInfoRsp{});
+    runRingOperation(27, onMap({{.type = 2, .lv = 1}}));
+    wait(0.5);
+    EXPECT_FALSE(sees("晶矿侦察"));
+    close("PreventPluginMod");
+    runRingOperation(27, onMap({{.type = 2, .lv = 1}}));
+    wait(0.5);
+    EXPECT_TRUE(sees("晶矿侦察"));
+}
+
 TEST_F(BuildScreens, TheUpgradeWindowGivesTheFirstZoomBackButOnlyAtHome) {
     const auto& scene = the<SceneManager>();
     const double zoom = scene.getScale();
