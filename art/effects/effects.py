@@ -76,6 +76,25 @@ def burst(f):
     flying_sparks(f, 14, 55, 9)
 
 
+def level_line(direction, f):
+    """A streak with a star at its head, which runs to the right (1) or to the left (-1)."""
+    head = (ease_out(f.t + .1) - .56) * f.width
+    behind, left = head - direction * f.x, ramp(f.t, 1.1, .5)
+    f.shine(ramp(behind, -8, 4) * np.exp(-np.abs(behind) / 150) * (5 * bump(f.y, 1.4) + .8 * bump(f.y, 5)) * left, GOLD)
+    f.glint(direction * head, 0, 15 * left)
+
+
+def level_stars(f):
+    for phase, along, height in scatter(7, 3):
+        f.glint(along * 120 - 10, (height - .5) * 64, 16 * swell((f.t + phase) % 1 * 1.4))
+
+
+def level_burst(f):
+    left = (1 - f.t) ** 1.5
+    f.shine(5 * bump(f.radius, 20 + 50 * f.t) * left ** 4 + 3 * f.rays(60 + 50 * ease_out(f.t), f.t / 20) * left, GOLD)
+    flying_sparks(f, 18, 98, 12)
+
+
 def function_opened(f):
     come_and_go = ramp(f.t, -.1, .15) * ramp(f.t, 1, .55)
     f.shine((2.6 * f.rays(82, f.t / 8) + 1.6 * bump(f.radius, 28)) * come_and_go, GOLD)
@@ -232,6 +251,10 @@ ANIMATIONS = {
     "teamLogoEffect": Effect(emblem_glow, 132, 132, 12),
     "levelUpgradeArrow": Effect(rising_arrows, 48, 64, 6),
     "upgradeLevelEffect": Effect(burst, 132, 132, 12),
+    "captainUpCompleteRightLine": Effect(partial(level_line, 1), 360, 32, 8, margin=3),
+    "captainUpCompleteLeftLine": Effect(partial(level_line, -1), 360, 32, 8, margin=3),
+    "captainUpCompleteStar": Effect(level_stars, 256, 96, 6),
+    "captainUpCompleteBomb": Effect(level_burst, 220, 220, 8),
     "Btn_unLock": Effect(button_glow, 300, 84, 10),
     "task_light": Effect(bar_sheen, 290, 30, 10, margin=2),
     "task_complete": Effect(bar_flash, 300, 40, 10),

@@ -1,9 +1,11 @@
+#include "ovri/net/Proto/Research.h"
+
 #include "ovri/data/GameDef.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/ResearchTables.h"
 #include "ovri/data/RoleTables.h"
 #include "ovri/data/VipTables.h"
-#include "ovri/net/Proto/Research.h"
+#include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/features.h"
 
@@ -26,11 +28,13 @@ struct Institute {
         return technologies.try_emplace(skillId, untouched).first->second;
     }
 
+    Int16& sendsLeft() { return sends.try_emplace(getZeroTime(now()), AGENT_SENDS_A_DAY).first->second; }
+
     std::map<Int64, ResearchListInfo> technologies;
     std::vector<Int64> queue;  // the first is running
     ResearchListInfo agent{.type = RESEARCH_AGENT};
-    Int16 sendsLeft = AGENT_SENDS_A_DAY;
-    UInt32 offer = 0;
+    std::map<double, Int16> sends;   // by the midnight that began the day
+    UInt32 offer = 0;                // one that is still open comes again with the next agent
     std::vector<UInt16> scientists;  // ascending
 };
 
@@ -113,8 +117,8 @@ void startResearch(const ResearchTechReq& request, World& world) {
 
 void serveTechnologies(Worlds& worlds) {
     worlds.answer<ResearchListReq>([](auto&, World& world) {
-        const auto& institute = world.state<Institute>();
-        ResearchListRsp reply{.scientistList = institute.scientists, .agentRemainNum = institute.sendsLeft};
+        auto& institute = world.state<Institute>();
+        ResearchListRsp reply{.scientistList = institute.scientists, .agentRemainNum = institute.sendsLeft()};
         for (const auto& [id, tech] : institute.technologies) reply.researchList.push_back(tech);
         if (institute.agent.id != 0) reply.researchList.push_back(institute.agent);
         return reply;
@@ -150,15 +154,28 @@ ResearchAgentRsp sendAgent(const ResearchAgentReq& request, World& world) {
     auto& institute = world.state<Institute>();
     const auto& agent = found(row<TeGongCfg>(request.id));
     require(institute.agent.status == RESEARCH_IDLE, Refusal::QUEUE_FULL);
-    require(institute.sendsLeft > 0, Refusal::USED_UP_TODAY);
+    require(institute.sendsLeft() > 0, Refusal::USED_UP_TODAY);
     world.pay(Cost{.gem = agent.cost_jingkuang, .gold = agent.cost_jinbi});
-    institute.agent = {request.id, static_cast<UInt32>(agent.time), wholeSeconds(), RESEARCH_AGENT, 0, RESEARCH_RUNNING};
+    institute.agent = {request.id,      static_cast<UInt32>(agent.time), wholeSeconds(), RESEARCH_AGENT, 0,
+                       RESEARCH_RUNNING};
     world.after("agent", agent.time, [&world, &institute] {
         institute.agent.status = RESEARCH_AGENT_BACK;
         world.push(ResearchListNotify{{institute.agent}});
     });
     world.push(ResearchListNotify{{institute.agent}});
-    return {request.id, --institute.sendsLeft, 1};
+    return {request.id, --institute.sendsLeft(), 1};
+}
+
+const TeShuJiangLiCfg& drawOffer(const TeGongCfg& agent, World& world) {
+    const std::array bands{&agent.fanwei_10, &agent.fanwei_20, &agent.fanwei_30, &agent.fanwei_40,
+                           &agent.fanwei_50, &agent.fanwei_60, &agent.fanwei_70, &agent.fanwei_80};
+    const IdAmounts& weights = *bands[std::clamp<Int64>((Int64{world.role.shengWangLv} - 1) / 10, 0, bands.size() - 1)];
+    int total = 0;
+    for (const auto& [id, weight] : weights) total += weight;
+    Int64 lot = world.random(1, total);
+    auto drawn = weights.begin();
+    while ((lot -= (*drawn)[1]) > 0) ++drawn;
+    return found(row<TeShuJiangLiCfg>((*drawn)[0]));
 }
 
 ResearchReceiveRsp receiveAgent(const ResearchReceiveReq& request, World& world) {
@@ -168,10 +185,10 @@ ResearchReceiveRsp receiveAgent(const ResearchReceiveReq& request, World& world)
     institute.agent.status = RESEARCH_IDLE;
     gainPoints(world, agent.kejidian);
     world.push(ResearchListNotify{{institute.agent}});
+    if (institute.offer != 0) return {request.id, institute.offer};
     if (world.random(1, FULL_RATE) > agent.gailv) return {request.id};
 
-    const auto offers = rows<TeShuJiangLiCfg>();
-    const auto& offer = offers[world.random(0, static_cast<int>(offers.size()) - 1)];
+    const auto& offer = drawOffer(agent, world);
     institute.offer = offer.cost_daoju.empty() ? 0 : offer.id;
     if (offer.cost_daoju.empty()) world.give(IdAmounts{offer.jiangli_daoju});
     return {request.id, static_cast<UInt32>(offer.id)};
@@ -279,6 +296,8 @@ void serveResearch(Worlds& worlds) {
     worlds.answer<ResearchRewardReq>(answerOffer);
     worlds.answer<ActiveScientistReq>(activateScientist);
     serveManufacturing(worlds);
+    // The offer that the next agent brings.
+    worlds.onCue<UInt32>("offer", [](UInt32 id, World& world) { world.state<Institute>().offer = id; });
 }
 
 }  // namespace ovri

@@ -38,12 +38,19 @@ def laboratory_levels():
         yield dict(id=level, kejidian=first[level] if level < len(first) else 100 * (level - 1))
 
 
+def offer_weights(grade):
+    """The rare trades come only to the better agents, and the more often the higher the laboratory is."""
+    common = [[id, 455] for id in [*range(1008, 1014), *range(2001, 2027)]]
+    return {f"fanwei_{10 * band}": common + [[id, 100 * (grade + band)] for id in range(1001, 1008) if grade > 1]
+            for band in range(1, 9)}
+
+
 def agents():
     grades = [("C", 0, 1000, 3600, 20, 300), ("B", 5, 0, 3600, 100, 1500), ("A", 20, 0, 1800, 400, 4000),
               ("S", 80, 0, 600, 1200, 10000)]
     for id, (grade, gold, gems, seconds, points, chance) in enumerate(grades, 1):
         yield dict(id=id, name=f"{grade}级特工", cost_jinbi=gold, cost_jingkuang=gems, time=seconds, kejidian=points,
-                   gailv=chance, miaoshu=f"#949494领取{'必定' if chance == 10000 else '有概率'}触发特殊事件")
+                   gailv=chance, miaoshu=f"#949494领取{'必定' if chance == 10000 else '有概率'}触发特殊事件", **offer_weights(id))
 
 
 def offers():
@@ -55,9 +62,10 @@ def offers():
     gifts = [*range(22000001, 22000011), 22000027, 22000028, 23000001, 23000005, 23000010, 23000015,
              *range(23000023, 23000040, 4), SKILL_BOOK, 24000002, 24000003, 24000007, 24000009]
     for id, (item, count, price) in enumerate(trades, 1001):
-        yield dict(id=id, dec=trade, jiangli_daoju=[item, count], cost_daoju=[GOLD, price])
+        yield dict(id=id, dec=trade, jiangli_daoju=[item, count], cost_daoju=[GOLD, price], type=1,
+                   gonggao=id - 985 if id <= 1005 else 0)
     for id, item in enumerate(gifts, 2001):
-        yield dict(id=id, dec=gift, jiangli_daoju=[item, 1], cost_daoju=[])
+        yield dict(id=id, dec=gift, jiangli_daoju=[item, 1], cost_daoju=[], type=1, gonggao=0)
 
 
 def scientists():

@@ -43,7 +43,10 @@ struct TeGongCfg {
     Int64 kejidian = 0;
     Int32 gailv = 0;  // the chance of an offer, in 1/10000
     String miaoshu;   // rich text, for the time after the return
-    TABLE("TeGongCfg", id, name, cost_jinbi, cost_jingkuang, time, kejidian, gailv, miaoshu)
+    // The offers and their weights, for each ten levels of the laboratory.
+    IdAmounts fanwei_10, fanwei_20, fanwei_30, fanwei_40, fanwei_50, fanwei_60, fanwei_70, fanwei_80;
+    TABLE("TeGongCfg", id, name, cost_jinbi, cost_jingkuang, time, kejidian, gailv, miaoshu, fanwei_10, fanwei_20,
+          fanwei_30, fanwei_40, fanwei_50, fanwei_60, fanwei_70, fanwei_80)
 };
 
 /// An offer that an agent may bring home.
@@ -52,7 +55,9 @@ struct TeShuJiangLiCfg {
     String dec;  // rich text with a "%s" for what is offered, and one for what is asked
     IdAmount jiangli_daoju{};
     std::vector<Int64> cost_daoju;  // item and count; empty for a gift
-    TABLE("TeShuJiangLiCfg", id, dec, jiangli_daoju, cost_daoju)
+    Int32 type = 0;
+    Int32 gonggao = 0;  // the announcement that the server makes of it; 0 none
+    TABLE("TeShuJiangLiCfg", id, dec, jiangli_daoju, cost_daoju, type, gonggao)
 };
 
 /// A scientist. Of those who are active, the last one speeds research up.

@@ -2,7 +2,6 @@
 
 #include "ovri/core/request.h"
 #include "ovri/manager/LoginManager.h"
-#include "ovri/manager/Requirement.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
 
@@ -43,14 +42,6 @@ void DiyManager::onChanged(const DiyProductionNotify& push) {
 int DiyManager::getListMax() const {
     auto* level = the<RoleManager>().getRoleUpLevelCfg();
     return (level ? level->zhizaoDL : 0) + the<VipManager>().privilege(&VIPdengjiCfg::Gongneng_1);
-}
-
-Int64 DiyManager::affordable(const ZhiZGCgongnengCfg& recipe) const {
-    Int64 most = LARGEST_ORDER;
-    for (const Requirement& need : requirementsOf(recipe)) {
-        if (need.value > 0) most = std::min(most, need.owned() / need.value);
-    }
-    return std::max<Int64>(most, 0);
 }
 
 TimeLeft timeLeftOf(const DiyProduction& order) {

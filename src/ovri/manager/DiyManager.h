@@ -28,8 +28,6 @@ public:
 
     std::span<const ZhiZGCgongnengCfg> getDiyGoodsCfgArr() const { return rows<ZhiZGCgongnengCfg>(); }
     const ZhiZGCgongnengCfg* getItemConfigByID(Int64 itemId) const { return row<ZhiZGCgongnengCfg>(itemId); }
-    /// The largest order that the player can pay; 0 if not even one item.
-    Int64 affordable(const ZhiZGCgongnengCfg& recipe) const;
 
 private:
     void registerAll() override;

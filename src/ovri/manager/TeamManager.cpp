@@ -8,6 +8,7 @@
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/MainManager.h"
+#include "ovri/manager/ResearchManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
@@ -43,7 +44,8 @@ void TeamManager::registerAll() {
     addEvent<CorpsKickoutNotify>([this] { resetAllInfo(); });
     addEvent<CorpsAddHelpNotify>([this](CorpsAddHelpNotify& push) { _state.callsForHelp.push_back(push.helpInfo); });
     addEvent<CorpsHelpNotify>([](CorpsHelpNotify& push) {
-        if (push.type == HELP_BUILDING) the<BuildManager>().setLeftTime(push.buildId, push.time);
+        if (push.type == HELP_BUILDING) return the<BuildManager>().setLeftTime(push.buildId, push.time);
+        if (auto* research = the<ResearchManager>().getTechInfo(push.buildId)) research->beginTime = push.time;
     });
     addEvent<CorpsCopyRewardNotify>(
         [this](CorpsCopyRewardNotify& push) { _state.copyRewards = std::ssize(push.idList); });

@@ -5,20 +5,20 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/diyModule/DiyGoodsData.h"
 #include "ovri/module/screens.h"
-#include "ovri/util/TimeFormat.h"
 
 namespace ovri {
 
 DiyGoodsCell::DiyGoodsCell()
     : ListRow({.button = blueKey("make", getLang("diy_btn_makeGoods"), [this] { order(); }),
                .height = 116,
-               .tapped = [this] { order(); }}) {}
+               .tapped = [this] { order(); }}),
+      _time(putUnder<WorkTime>()) {}
 
 void DiyGoodsCell::show(const ZhiZGCgongnengCfg& recipe) {
     _itemId = recipe.Id;
     showItem(_itemId);
-    setDetail(join(getLang("research_time", formatTime(getRealNeedTime(recipe.time, Work::Production))), "\n",
-                   getLang("diy_itemsAmount_text", the<BagManager>().getBaseItemAmount(_itemId))));
+    setDetail(getLang("diy_itemsAmount_text", the<BagManager>().getBaseItemAmount(_itemId)));
+    _time->show(getRealNeedTime(recipe.time, Work::Production));
 }
 
 void DiyGoodsCell::order() const {

@@ -2,6 +2,7 @@
 
 #include "ovri/data/ResearchTables.h"
 #include "ovri/module/common/layout/ListRow.h"
+#include "ovri/module/common/layout/WorkTime.h"
 
 namespace ovri {
 
@@ -15,6 +16,7 @@ private:
     void order() const;
 
     Int64 _itemId = 0;
+    Ref<WorkTime> _time;
 };
 
 }  // namespace ovri

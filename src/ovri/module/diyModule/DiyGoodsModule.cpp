@@ -7,11 +7,20 @@
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/ListRow.h"
+#include "ovri/module/common/layout/WorkTime.h"
 #include "ovri/module/common/view/CostRows.h"
 #include "ovri/module/diyModule/DiyGoodsData.h"
-#include "ovri/util/TimeFormat.h"
 
 namespace ovri {
+namespace {
+
+IdAmounts goodsFor(const ZhiZGCgongnengCfg& recipe) {
+    IdAmounts goods;
+    for (const Requirement& need : requirementsOf(recipe)) goods.push_back({need.id(), need.value});
+    return goods;
+}
+
+}  // namespace
 
 /// Asks how many items of a recipe to order.
 class DiyGoodsModule : public PopupModule {
@@ -25,18 +34,19 @@ class DiyGoodsModule : public PopupModule {
         if (!recipe) return close();
         _itemId = recipe->Id;
         _secondsEach = getRealNeedTime(recipe->time, Work::Production);
-        const Int64 most = the<DiyManager>().affordable(*recipe);
+        const Int64 most = affordable(goodsFor(*recipe), DiyManager::LARGEST_ORDER);
 
         auto& box = popup({.title = getLang("diy_goods_title"), .width = 600, .height = 600});
         auto item = put<ListRow>(box, {.x = 300, .fromTop = 115, .width = 570});
         item->showItem(_itemId);
         item->setNote(getLang("diy_itemsAmount_text", the<BagManager>().getBaseItemAmount(_itemId)));
-        item->putUnder<Text>({.text = getLang("research_time", formatTime(_secondsEach)), .style = Text::MUTED});
+        item->putUnder<WorkTime>()->show(_secondsEach);
         _costPanel = put<CostRows>(box, {.canScroll = true, .x = 15, .fromTop = 180, .width = 570, .height = 200});
         _costPanel->setData(recipe);
         put<AmountPicker>(box,
                           {.max = most, .x = 300, .y = 170, .changed = [this](Int64 count) { showAmount(count); }});
-        _total = put<Text>(box, {.size = 20, .align = Align::Centre, .x = 300, .y = 115});
+        _amount = put<Text>(box, {.size = 20, .align = Align::Right, .x = 275, .y = 115});
+        _total = put<WorkTime>(box, {.style = {20, COLOR_MILK_WHITE}, .x = 315, .y = 115});
         auto sure = put<UIPushButton>(box, goldKey("sure", getLang("common_sure"), [this] { order(); }));
         sure->setPosition({300, 52});
         sure->setGray(most == 0);
@@ -46,8 +56,8 @@ class DiyGoodsModule : public PopupModule {
     void showAmount(Int64 count) {
         _num = count;
         _costPanel->setNum(count);
-        _total->setText(
-            join(getLang("common_amount", count), "    ", getLang("research_time", formatTime(_secondsEach * count))));
+        _amount->setText(getLang("common_amount", count));
+        _total->show(_secondsEach * count);
     }
 
     void order() {
@@ -57,7 +67,8 @@ class DiyGoodsModule : public PopupModule {
 
     Int64 _itemId = 0, _secondsEach = 0, _num = 1;
     Ref<CostRows> _costPanel;
-    Ref<Text> _total;
+    Ref<Text> _amount;
+    Ref<WorkTime> _total;
 };
 
 SCREEN(DiyGoodsModule)

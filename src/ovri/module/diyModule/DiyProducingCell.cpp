@@ -10,18 +10,19 @@ namespace ovri {
 
 DiyProducingCell::DiyProducingCell() : ListRow({.height = 116}) {
     _progressBar = put<Countdown>(*this, {.first = -1, .size = 16, .x = 263, .y = 24, .width = 260});
-    _waiting = put<Text>(*this, {.text = getLang("armory_produce_wait"), .style = Text::MUTED, .x = 133, .y = 24});
+    _waiting = put<Text>(*this, {.text = getLang("common_10033"), .style = Text::MUTED, .x = 133, .y = 24});
     put<UIPushButton>(*this, {.name = "cancel",
-                              .text = getLang("research_cancel"),
+
                               .skin = BUTTON_RED,
                               .size = BUTTON_SIZE_1,
+                              .icon = "#common/btn_close2.png",
                               .x = 470,
                               .y = 58,
                               .click = [this] { onCancelClick(); }});
     _speedBtn = put<UIPushButton>(*this, {.name = "speed",
-                                          .text = getLang("research_speed"),
-                                          .skin = BUTTON_YELLOW,
+
                                           .size = BUTTON_SIZE_1,
+                                          .icon = "#common/img_goto.png",
                                           .x = 570,
                                           .y = 58,
                                           .click = [this] { onSpeedClick(); }});
@@ -35,6 +36,7 @@ void DiyProducingCell::show(const DiyProduction& order) {
     setDetail(getLang("diy_itemsAmount_text", the<BagManager>().getBaseItemAmount(order.itemId)));
     _waiting->setVisible(!isMaking);
     _speedBtn->setGray(!isMaking);
+    setGray(*_speedBtn->getIcon(), !isMaking);
     _progressBar->setVisible(isMaking);
     isMaking ? _progressBar->start(timeLeftOf(order), order.ttlTime) : _progressBar->stop();
 }

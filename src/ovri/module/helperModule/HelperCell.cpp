@@ -65,12 +65,12 @@ std::optional<UIPushButton::Options> goKey(const String& target) {
 }  // namespace
 
 HelperCell::HelperCell(Int64 itemId)
-    : ListRow({.button = blueKey("use", getLang("bag_btn_buyAndUse"), [itemId] { useOrBuy(itemId); }),
+    : ListRow({.button = blueKey("use", getLang("task_1019"), [itemId] { useOrBuy(itemId); }),
                .width = CELL.width,
                .height = CELL.height}) {
     putAside<Price>({.amount = priceOf(itemId)});
     showItem(itemId);
-    _owned = put<Text>(*this, {.style = Text::MUTED, .align = Align::Right, .x = 400, .fromTop = 24, .width = 90});
+
     showOwned(itemId);
     addEvent<BagChangeNotify>([this, itemId] { showOwned(itemId); });
 }
@@ -82,8 +82,8 @@ HelperCell::HelperCell(const String& way, const String& target)
 
 void HelperCell::showOwned(Int64 itemId) {
     const Int64 owned = the<BagManager>().getBaseItemAmount(itemId);
-    _owned->setText(getLang("bag_itemsAmount_text", owned));
-    setButton(owned > 0 ? BUTTON_YELLOW : BUTTON_BLUE, getLang(owned > 0 ? "bag_btn_useItem" : "bag_btn_buyAndUse"));
+    setNote(getLang("bag_itemsAmount_text", owned));
+    setButton(owned > 0 ? BUTTON_YELLOW : BUTTON_BLUE, getLang(owned > 0 ? "bag_btn_useItem" : "task_1019"));
 }
 
 }  // namespace ovri

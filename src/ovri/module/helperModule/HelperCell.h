@@ -13,8 +13,6 @@ public:
 
 private:
     void showOwned(Int64 itemId);
-
-    Ref<Text> _owned;
 };
 
 }  // namespace ovri

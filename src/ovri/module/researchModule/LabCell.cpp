@@ -3,14 +3,14 @@
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
-#include "ovri/util/TimeFormat.h"
 
 namespace ovri {
 
 LabCell::LabCell()
     : ListRow({.button = blueKey("agent", getLang("research_moving"), [this] { onBtnClick(); }),
                .tapped = [this] { onBtnClick(); }}),
-      _progressBar(put<Countdown>(*this, {.first = -1, .size = 16, .x = 293, .y = 22, .width = 320})) {}
+      _progressBar(put<Countdown>(*this, {.first = -1, .size = 16, .x = 293, .y = 22, .width = 320})),
+      _time(put<WorkTime>(*this, {.style = Text::MUTED, .x = 133, .y = 24})) {}
 
 void LabCell::show(const TeGongCfg& agent) {
     _cfg = agent;
@@ -20,13 +20,15 @@ void LabCell::show(const TeGongCfg& agent) {
     const bool isAway = record && record->status == RESEARCH_RUNNING;
     setIcon(join("image/research/agent_", agent.id, ".png"));
     setTitle(agent.name + getLang("research_agent_name", agent.kejidian));
+    _time->setVisible(isIdle);
     _progressBar->setVisible(isAway);
     isAway ? _progressBar->start(timeLeftOf(*record), record->totalTime) : _progressBar->stop();
     if (isIdle) {
         const bool inGems = agent.cost_jingkuang != 0;
         const String price = getLang("research_agent_des1", inGems ? agent.cost_jingkuang : agent.cost_jinbi,
                                      getLang(inGems ? "common_gem" : "common_gold"));
-        setDetail(join(price, "\n#c2c2c2", getLang("research_time", formatTime(agent.time))));
+        setDetail(price);
+        _time->show(agent.time);
         setButton(BUTTON_BLUE, getLang("research_send"));
     } else if (isAway) {
         setDetail(getLang("research_agent_des4", agent.kejidian));
@@ -49,7 +51,9 @@ void LabCell::onBtnClick() {
     if (research.getAgentRemainNum() <= 0) return showKey("research_agnet_remain_none");
     if (research.getCurAngentId() != 0) return;
     if (_cfg.cost_jinbi <= 0) return research.reqAgent(id);
-    showAlert({.type = "LabCell:onBtnClick", .text = getLang("research_agent_alert", _cfg.cost_jinbi, _cfg.name), .today = true},
+    showAlert({.type = "LabCell:onBtnClick",
+               .text = getLang("research_agent_alert", _cfg.cost_jinbi, _cfg.name),
+               .today = true},
               [id] { the<ResearchManager>().reqAgent(id); });
 }
 

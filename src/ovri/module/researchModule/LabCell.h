@@ -3,6 +3,7 @@
 #include "ovri/data/ResearchTables.h"
 #include "ovri/module/common/Countdown.h"
 #include "ovri/module/common/layout/ListRow.h"
+#include "ovri/module/common/layout/WorkTime.h"
 
 namespace ovri {
 
@@ -17,6 +18,7 @@ private:
 
     TeGongCfg _cfg;
     Ref<Countdown> _progressBar;
+    Ref<WorkTime> _time;
 };
 
 }  // namespace ovri

@@ -2,9 +2,9 @@
 
 #include "engine/action.h"
 #include "engine/loop.h"
-#include "ovri/manager/AudioManager.h"
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/common/Celebration.h"
 #include "ovri/module/common/HelpButton.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Body.h"
@@ -13,31 +13,33 @@
 namespace ovri {
 namespace {
 
-constexpr int LEVEL_UP_SOUND = 3073, BALLS = 10;
+constexpr int BALLS = 10;
+constexpr double ROW_STEP = 130;
 
 }  // namespace
 
 LabPanel::LabPanel(Borrowed<Node> container) : TabPage(container) {
+    _footer = body().footer({.notes = {""}});
     put<ListRow>(body(), {.well = false, .x = 320, .fromTop = 73, .height = 134});
     _lvLabel = put<Text>(body(), {.style = Text::TITLE, .x = 25, .fromTop = 38, .width = 480});
     put<HelpButton>(body(), {.help = "research_tips", .boxWidth = 600, .x = 592, .fromTop = 40});
     _progressBar = put<Bar>(body(), {.labelSize = 16, .x = 320, .fromTop = 82, .width = 590});
-    put<Text>(body(), {.text = getLang("research_lab_tip"), .style = Text::MUTED, .x = 25, .fromTop = 115, .width = 590});
+    put<Text>(body(),
+              {.text = getLang("research_lab_tip"), .style = Text::MUTED, .x = 25, .fromTop = 115, .width = 590});
     put<Text>(body(), {.text = getLang("research_steal_info"), .style = Text::GOLD, .x = 25, .fromTop = 170});
-    double fromTop = 255;
+    double fromTop = 250;
     for (const TeGongCfg& agent : rows<TeGongCfg>()) {
         auto cell = _cells[agent.id] = make<LabCell>();
         body().add(cell);
         cell->setPosition({320, body().height() - fromTop});
-        fromTop += 130;
+        fromTop += ROW_STEP;
     }
-    _remainLabel = put<Text>(body(), {.style = Text::NAME, .align = Align::Centre, .x = 320, .fromTop = fromTop - 35});
 }
 
 void LabPanel::refresh() {
     updateLabLevel();
     for (const TeGongCfg& agent : rows<TeGongCfg>()) _cells.at(agent.id)->show(agent);
-    _remainLabel->setText(getLang("research_agnet_remain", the<ResearchManager>().getAgentRemainNum()));
+    _footer->setNotes({getLang("research_agnet_remain", the<ResearchManager>().getAgentRemainNum())});
 }
 
 void LabPanel::updateLabLevel() {
@@ -51,12 +53,12 @@ void LabPanel::updateLabLevel() {
 }
 
 void LabPanel::playLevelUp() {
-    playAudio(LEVEL_UP_SOUND);
-    for (const int half : {1, 2}) {
-        const double side = half == 1 ? -1 : 1;
-        put<Picture>(body(), {.file = join("image/research/lab_ef_", half, ".png"), .x = 320 + side * 155, .fromTop = 320, .z = 5})
-            ->run(sequence({moveBy(0.2, {-side * 80, 0}), wait(0.95), leave()}));
-    }
+    if (_celebration) _celebration->remove();
+    _celebration = put<Celebration>(body(), {.leftWords = "image/research/lab_ef_1.png",
+                                             .rightWords = "image/research/lab_ef_2.png",
+                                             .x = 320,
+                                             .fromTop = 170,
+                                             .z = 5});
 }
 
 void LabPanel::showBalls(Int64 agentId) {
@@ -66,7 +68,8 @@ void LabPanel::showBalls(Int64 agentId) {
     for (int i = 0; i < BALLS; ++i) {
         const Point bend(loop().random(-150, 0), loop().random(-50, 50));
         put<Picture>(body(), {.file = "image/research/research_ball.png", .x = start.x, .y = start.y, .z = 5})
-            ->run(sequence({curveBy(loop().random(80, 150) / 100.0, bend, bend, _progressBar->position() - start), leave()}));
+            ->run(sequence(
+                {curveBy(loop().random(80, 150) / 100.0, bend, bend, _progressBar->position() - start), leave()}));
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ovri/module/common/TabWindow.h"
+#include "ovri/module/common/layout/Footer.h"
 #include "ovri/module/common/layout/Text.h"
 #include "ovri/module/researchModule/LabCell.h"
 #include "widgets/Bar.h"
@@ -22,7 +23,9 @@ private:
     std::optional<int> _lv;  // the one shown last
     std::map<Int64, Ref<LabCell>> _cells;
     Ref<Bar> _progressBar;
-    Ref<Text> _lvLabel, _remainLabel;
+    Ref<Node> _celebration;
+    Ref<Text> _lvLabel;
+    Ref<Footer> _footer;
 };
 
 }  // namespace ovri

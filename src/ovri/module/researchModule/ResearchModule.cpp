@@ -8,6 +8,7 @@
 #include "ovri/module/researchModule/ScientistPanel.h"
 #include "ovri/module/researchModule/TechPanel.h"
 #include "ovri/net/Proto/Bag.h"
+#include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {
@@ -17,10 +18,13 @@ enum Tab { TECHNOLOGIES = 1, LABORATORY, SCIENTISTS };
 
 void rspChangeReward(const ResearchRewardRsp& reply) {
     if (reply.result == 1) return showKey("common_10009");
-    showAlert({.type = "ResearchModule:rspChangeReward", .text = getLang("research_14"), .yesLabel = getLang("research_15"),
+    showAlert({.type = "ResearchModule:rspChangeReward",
+               .text = getLang("research_14"),
+               .yesLabel = getLang("research_15"),
                .noLabel = getLang("research_16")},
               [id = reply.id](AlertAnswer answer) {
-                  the<ResearchManager>().reqExchangeReward(id, 0, answer.yes() ? OfferAnswer::Keep : OfferAnswer::GiveUp);
+                  the<ResearchManager>().reqExchangeReward(id, 0,
+                                                           answer.yes() ? OfferAnswer::Keep : OfferAnswer::GiveUp);
               });
 }
 
@@ -38,6 +42,8 @@ class ResearchModule : public TabWindow {
         addEvent({EventName::RESEARCH_TECH_LIST_CHANGE, EventName::RESEARCH_AGENT_LIST_CHANGE}, [this] { refresh(); });
         addEvent<PlayerAttrNotify>([this] { refresh(); });
         addEvent<BagChangeNotify>([this] { refresh(); });
+        addEvent<CorpsHelpNotify>([this] { refresh(); });
+        addEvent<TimeTriggerNotify>([this] { refresh(); });
         addEvent<ResearchAgentRsp>([this] { refresh(); });
         addEvent<ResearchRewardRsp>([](ResearchRewardRsp& reply) { rspChangeReward(reply); });
         addEvent<ActiveScientistRsp>([this] {

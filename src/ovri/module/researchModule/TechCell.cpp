@@ -8,13 +8,17 @@
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/researchModule/TechSkillTipPanel.h"
-#include "ovri/util/TimeFormat.h"
 
 namespace ovri {
 namespace {
 
 constexpr int RESEARCH_SOUND = 3024;
 constexpr int HELP_ADVICE_LEVEL = 30;  // of the control centre
+constexpr const char* UPGRADE_ICON = "#common/img_up.png";
+constexpr const char* HELP_ICON = "#common/img_help.png";
+constexpr const char* SPEED_ICON = "#common/img_goto.png";
+constexpr const char* INFO_ICON = "#common/img_tanhao.png";
+constexpr const char* CANCEL_ICON = "#common/btn_close2.png";
 
 bool canAskForHelp(const ResearchListInfo& tech) {
     return tech.isHelped == 0 && the<RoleManager>().isInGroup();
@@ -33,11 +37,12 @@ void startResearch(UInt32 skillId) {
 
 TechCell::TechCell() : ListRow({.tapped = [this] { showTechTip(_skillId); }}) {
     _skillItem = putIcon<SkillCell>({.showLv = false, .tap = SkillCell::Tap::Nothing, .size = 84});
+    _time = put<WorkTime>(*this, {.x = 133, .y = 42});
     _progressBar = put<Countdown>(*this, {.size = 16, .x = 263, .y = 40, .width = 260});
-    _cancelBtn = put<UIPushButton>(*this, {.name = "cancel", .text = "", .size = BUTTON_SIZE_1, .x = 470, .y = 55,
-                                           .click = [this] { onCancelClick(); }});
-    _speedBtn = put<UIPushButton>(*this, {.name = "upgrade", .text = "", .skin = BUTTON_YELLOW, .size = BUTTON_SIZE_1,
-                                          .x = 570, .y = 55, .click = [this] { onSpeedClick(); }});
+    _cancelBtn = put<UIPushButton>(
+        *this, {.name = "cancel", .size = BUTTON_SIZE_1, .x = 470, .y = 55, .click = [this] { onCancelClick(); }});
+    _speedBtn = put<UIPushButton>(
+        *this, {.name = "upgrade", .size = BUTTON_SIZE_1, .x = 570, .y = 55, .click = [this] { onSpeedClick(); }});
 }
 
 void TechCell::show(const ResearchManager::Technology& technology) {
@@ -49,14 +54,14 @@ void TechCell::show(const ResearchManager::Technology& technology) {
     _progressBar->setVisible(isRunning);
     isRunning ? _progressBar->start(timeLeftOf(tech), tech.totalTime) : _progressBar->stop();
     _cancelBtn->setButtonImageAll(isIdle ? BUTTON_BLUE : BUTTON_RED);
-    _cancelBtn->setButtonLabelString(getLang(isIdle ? "research_detail" : "research_cancel"));
+    _cancelBtn->setIcon(isIdle ? INFO_ICON : CANCEL_ICON);
+    _time->setVisible(false);
     if (isIdle) return showIdle(technology);
 
     setDetail(isRunning ? "" : getLang("armory_produce_wait"));
     _cancelBtn->setVisible(true);
     _speedBtn->setVisible(true);
-    _speedBtn->setButtonLabelString(getLang(canAskForHelp(tech) ? "research_help" : "research_speed"));
-    _speedBtn->setGray(!isRunning);
+    setAction(canAskForHelp(tech) ? HELP_ICON : SPEED_ICON, isRunning);
 }
 
 void TechCell::showIdle(const ResearchManager::Technology& technology) {
@@ -65,12 +70,18 @@ void TechCell::showIdle(const ResearchManager::Technology& technology) {
     auto* next = research.getTechCostCfg(_skillId, technology.info.lv + 1);
     _cancelBtn->setVisible(!isLocked);
     _speedBtn->setVisible(!isLocked && next);
-    _speedBtn->setButtonLabelString(getLang("research_tech"));
-    _speedBtn->setGray(!technology.canUpgrade);
+    setAction(UPGRADE_ICON, technology.canUpgrade);
     if (isLocked) return setDetail(getLang("research_open", technology.cfg->lv_kaiqi), Text::MUTED.colour);
     if (!next) return setDetail(getLang("research_max"), Text::GOOD.colour);
-    const String time = formatTime(research.getNeedTime(next->time, next->lv));
-    setDetail(technology.canUpgrade ? getLang("research_time", time) : getLang("research_can_not_upgrade", time));
+    setDetail("");
+    _time->setVisible(true);
+    _time->show(research.getNeedTime(next->time, next->lv), technology.canUpgrade ? "" : "research_can_not_upgrade");
+}
+
+void TechCell::setAction(const char* icon, bool isEnabled) {
+    _speedBtn->setIcon(icon);
+    _speedBtn->setGray(!isEnabled);
+    setGray(*_speedBtn->getIcon(), !isEnabled);
 }
 
 void TechCell::onSpeedClick() {
@@ -80,10 +91,11 @@ void TechCell::onSpeedClick() {
     if (canAskForHelp(*tech)) {
         tech->isHelped = 1;
         the<TeamManager>().reqCorpsHelp(_skillId, TeamManager::HELP_RESEARCH);
-        _speedBtn->setButtonLabelString(getLang("research_speed"));
+        setAction(SPEED_ICON, true);
         return showKey("team_1179");
     }
-    showAlert({.type = "TechCell:onSpeedClick", .text = getLang("research_buy_time", research.speedUpPrice(*tech)),
+    showAlert({.type = "TechCell:onSpeedClick",
+               .text = getLang("research_buy_time", research.speedUpPrice(*tech)),
                .today = true},
               [id = _skillId] { the<ResearchManager>().reqTechSpeed(id); });
 }

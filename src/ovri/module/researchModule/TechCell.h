@@ -3,6 +3,7 @@
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/module/common/Countdown.h"
 #include "ovri/module/common/layout/ListRow.h"
+#include "ovri/module/common/layout/WorkTime.h"
 #include "ovri/module/common/view/SkillCell.h"
 
 namespace ovri {
@@ -15,11 +16,13 @@ public:
 
 private:
     void showIdle(const ResearchManager::Technology& technology);
+    void setAction(const char* icon, bool isEnabled);
     void onSpeedClick();
     void onCancelClick();
 
     UInt32 _skillId = 0;
     Ref<SkillCell> _skillItem;
+    Ref<WorkTime> _time;
     Ref<Countdown> _progressBar;
     Ref<UIPushButton> _speedBtn, _cancelBtn;
 };

@@ -6,9 +6,9 @@
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Text.h"
+#include "ovri/module/common/layout/WorkTime.h"
 #include "ovri/module/common/view/CostRows.h"
 #include "ovri/module/common/view/SkillCell.h"
-#include "ovri/util/TimeFormat.h"
 
 namespace ovri {
 
@@ -25,22 +25,29 @@ void showTechTip(Int64 skillId) {
     auto costs = put<CostRows>(lower, {.x = MARGIN, .width = WIDTH - 2 * MARGIN});
     costs->setData(next);
     const double lowerHeight = MARGIN + (next ? costs->getHeight() : 40);
-    auto box = showPopup("ResearchMod", {.closeButton = false, .width = WIDTH, .height = HEAD + lowerHeight,
-                                         .outside = Outside::Closes});
+    auto box =
+        showPopup("ResearchMod",
+                  {.closeButton = false, .width = WIDTH, .height = HEAD + lowerHeight, .outside = Outside::Closes});
     lower->setPosition({0, lowerHeight});
     box->add(lower);
     box->addEvent(EventName::CLOSE_COSTPANEL_ALERT, [shown = box.get()] { shown->close(); });
 
-    put<SkillCell>(box, {.showLv = false, .tap = SkillCell::Tap::Nothing, .x = 70, .fromTop = 72})->setItemDatas(skillId);
-    put<Text>(box, {.text = join(skill->name, " ", getLang("common_role_level", level)), .style = Text::GOLD, .x = 135,
-                    .fromTop = 40, .width = 250});
+    put<SkillCell>(box, {.showLv = false, .tap = SkillCell::Tap::Nothing, .x = 70, .fromTop = 72})
+        ->setItemDatas(skillId);
+    put<Text>(box, {.text = join(skill->name, " ", getLang("common_role_level", level)),
+                    .style = Text::GOLD,
+                    .x = 135,
+                    .fromTop = 40,
+                    .width = 250});
     put<Text>(box, {.text = skill->dec, .x = 135, .fromTop = 74, .width = 440});
     if (level > 0) put<Text>(box, {.text = effectText(*skill, level), .x = 135, .fromTop = 104, .width = 440});
     if (next) {
-        put<Text>(box, {.text = getLang("research_time", formatTime(research.getNeedTime(next->time, next->lv))),
-                        .align = Align::Right, .x = WIDTH - 25, .fromTop = 40, .width = 185});
+        put<WorkTime>(box, {.x = WIDTH - 25, .fromTop = 40, .anchor = CENTER_RIGHT})
+            ->show(research.getNeedTime(next->time, next->lv));
     } else {
-        put<Text>(box, {.text = getLang("research_max"), .style = Text::GOOD, .align = Align::Centre, .x = WIDTH / 2, .y = 38});
+        put<Text>(
+            box,
+            {.text = getLang("research_max"), .style = Text::GOOD, .align = Align::Centre, .x = WIDTH / 2, .y = 38});
     }
 }
 

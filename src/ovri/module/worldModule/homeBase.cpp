@@ -131,7 +131,8 @@ void followUpgrades(Owner& world) {
     world.addEvent(EventName::BUILD_CONTROL_LEVEL_UP, onControlLevelChange);
     world.addEvent(EventName::BUILD_HELPED, [](Int64 slot) { update(slot, &MainBuilding::refreshBuildState); });
     world.addEvent<CorpsHelpNotify>([](const CorpsHelpNotify& push) {
-        if (push.type == TeamManager::HELP_BUILDING) update(push.buildId, &MainBuilding::refreshTime);
+        if (push.type == TeamManager::HELP_BUILDING) return update(push.buildId, &MainBuilding::refreshTime);
+        update(GameDef::BUILDING_RESEARCH, &MainBuilding::updateBuildingProgress);
     });
 }
 
