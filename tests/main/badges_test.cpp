@@ -58,6 +58,15 @@ TEST_F(Badges, ReportsCountUntilReadOrDeleted) {
     EXPECT_EQ(mail(ReportReadAllRsp{}), "");
 }
 
+TEST_F(Badges, ASlotCountsWhileItsBestPartLiesInStore) {
+    constexpr UInt32 GREEN = 21110001, BLUE = 21110002;
+    const auto parts = [this](ItemData part) { return after(BagChangeNotify{.equipBagList = {part}}, "EquipIcon"); };
+    EXPECT_EQ(parts({.itemId = GREEN, .pos = 1001, .count = 1, .level = 19}), "1");
+    EXPECT_EQ(parts({.itemId = GREEN, .pos = 101, .count = 1, .level = 19}), "");
+    EXPECT_EQ(parts({.itemId = GREEN, .pos = 1002, .count = 1, .diy = 1}), "1");
+    EXPECT_EQ(parts({.itemId = BLUE, .pos = 101, .count = 1}), "");
+}
+
 TEST_F(Badges, BlessingsCountUntilTakenOrTheDayEnds) {
     push(FriendsWishNotify{{.id = 7}});
     EXPECT_EQ(after(FriendsWishNotify{{.id = 8}}, "SocialIcon"), "2");

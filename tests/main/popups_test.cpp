@@ -15,7 +15,7 @@ protected:
     void SetUp() override {
         login("anna");
         wait(1);
-        for (const char* name : {"OffLineMod", "GatherCompleteMod", "TaskCompleteMod"}) {
+        for (const char* name : {"OffLineMod", "GatherCompleteMod"}) {
             close(name);
             std::ranges::find(_rows, name, &ModuleRow::moduleName)->create = []() -> Ref<Modulable> {
                 return make<UIModule>();

@@ -3,6 +3,7 @@
 #include "engine/format.h"
 #include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/EquipManager.h"
 #include "ovri/manager/Resources.h"
 #include "ovri/util/Colours.h"
 
@@ -42,6 +43,7 @@ void BagManager::registerAll() {
     addEvent<BagInfoRsp>([this](BagInfoRsp& reply) {
         store(_state.base, reply.baseBagList);
         store(_state.equipment, reply.equipBagList);
+        the<EquipManager>().checkBetterEquip();
     });
     addEvent<BagChangeNotify>([this](BagChangeNotify& push) { onChange(push); });
 }
@@ -53,7 +55,10 @@ void BagManager::reqGetBagInfo() {
 void BagManager::onChange(const BagChangeNotify& push) {
     applyChanges(_state.base, push.baseBagList);
     applyChanges(_state.equipment, push.equipBagList);
-    if (std::ranges::any_of(push.equipBagList, holdsWeaponPart)) dispatchEvent(EventName::EQUIP_REFREH_EQUIPED);
+    if (std::ranges::any_of(push.equipBagList, holdsWeaponPart)) {
+        the<EquipManager>().checkBetterEquip();
+        dispatchEvent(EventName::EQUIP_REFREH_EQUIPED);
+    }
     if (!push.equipBagList.empty()) dispatchEvent(EventName::EQUIP_BAG_UPDATE);
 }
 

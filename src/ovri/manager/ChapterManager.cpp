@@ -18,6 +18,10 @@ void ChapterManager::reqChapterList() {
     request(ChapterCountReq{});
 }
 
+bool ChapterManager::isChapterOpen(Int64 chapterId) const {
+    return findBy(_state.chapters, &ChapterInfo::chapterId, chapterId) != nullptr;
+}
+
 const BattleInfo* ChapterManager::battle(Int64 chapterId, Int64 battleId) const {
     auto* chapter = findBy(_state.chapters, &ChapterInfo::chapterId, chapterId);
     return chapter ? findBy(chapter->battleList, &BattleInfo::battleId, battleId) : nullptr;

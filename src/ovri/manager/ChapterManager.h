@@ -20,6 +20,8 @@ public:
 
     const std::vector<ChapterInfo>& chapters() const { return _state.chapters; }
     const std::vector<ChapterCountInfo>& attempts() const { return _state.attempts.all(); }
+    /// Whether the player may enter it.
+    bool isChapterOpen(Int64 chapterId) const;
     /// Both false for a stage that the server has not told of.
     bool isBattlePass(Int64 chapterId, Int64 battleId) const;
     bool isBattleOpen(Int64 chapterId, Int64 battleId) const { return battle(chapterId, battleId) != nullptr; }

@@ -3,6 +3,7 @@
 #include "ovri/data/EquipTables.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/column.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/module/common/language.h"
 
@@ -22,6 +23,14 @@ constexpr PartAttribute ATTRIBUTES[] = {{"gongji", &PeiJianCfg::gongji, 1},
 
 /// A worn part lies in the bag at its category times 100, plus its slot.
 constexpr int SLOTS = 8, PLACES_OF_A_CATEGORY = 100;
+constexpr int STORE_BEGINS = 1000;
+
+/// Quality first, then the work put into it. Of two equal parts the worn one wins.
+std::tuple<int, int, int> worthOf(const ItemData& part) {
+    constexpr int LEVELS_IN_A_MODIFICATION = 20;
+    auto* item = row<DaoJbiaoCfg>(part.itemId);
+    return {item ? item->color : 0, part.diy * LEVELS_IN_A_MODIFICATION + part.level, -part.pos};
+}
 
 /// Nothing for an attribute that the part does not have.
 std::optional<double> realValue(Int64 itemId, const PartAttribute& attribute, int level, int diy) {
@@ -67,6 +76,18 @@ Bonuses EquipManager::getAddProperty(int category) const {
         }
     }
     return sums;
+}
+
+void EquipManager::checkBetterEquip() {
+    std::map<std::pair<Int32, Int32>, const ItemData*> best;  // by category and slot
+    for (const auto& [place, part] : the<BagManager>().getEquipBagData()) {
+        auto* cfg = row<PeiJianCfg>(part.itemId);
+        if (!cfg) continue;
+        const ItemData*& held = best[{cfg->postfix, cfg->type_1}];
+        if (!held || worthOf(part) > worthOf(*held)) held = &part;
+    }
+    _state.betterNum = std::ranges::count_if(best, [](const auto& slot) { return slot.second->pos > STORE_BEGINS; });
+    dispatchEvent(EventName::EQUIP_MAIN_ICON_NUM_CHANGE);
 }
 
 MANAGER(EquipManager)

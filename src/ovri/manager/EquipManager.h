@@ -18,7 +18,8 @@ public:
     /// Of all the parts that a category of units wears.
     Bonuses getAddProperty(int category) const;
 
-    /// The parts in store that were better than the worn ones at the last count.
+    /// Counts the slots whose best part lies in store, and announces that.
+    void checkBetterEquip();
     Int64 getBetterNum() const { return _state.betterNum; }
 };
 

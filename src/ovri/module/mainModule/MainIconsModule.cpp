@@ -9,9 +9,11 @@
 #include "ovri/module/common/view/MainIconCell.h"
 #include "ovri/module/mainModule/hub.h"
 #include "ovri/module/mainModule/view/ActivityIcons.h"
+#include "ovri/module/mainModule/view/ArmyTaskIconsAlert.h"
 #include "ovri/module/mainModule/view/BuildIconsAlert.h"
 #include "ovri/module/mainModule/view/ProsperityAlert.h"
 #include "ovri/module/mainModule/view/StatusIcons.h"
+#include "ovri/module/mainModule/view/TaskBar.h"
 #include "ovri/net/Proto/Bag.h"
 #include "ovri/net/Proto/Build.h"
 #include "ovri/net/Proto/Invite.h"
@@ -53,7 +55,9 @@ MainIconsModule::MainIconsModule() {
                                                 .y = 310,
                                                 .click = [] { open("MailMod"); }});
     the<MainIconsManager>().addIcon(IconConst::MAIL_ICON, *mail).setTouchSwallow(true);
+    _taskBar = put<TaskBar>(_root, {.y = 150, .anchor = BOTTOM_LEFT});
     _queues = put<BuildIconsAlert>(_root, {.x = 40, .fromTop = 213});
+    _armyTasks = put<ArmyTaskIconsAlert>(_root, {.x = display::width() - 40, .fromTop = 130});
     _prosperity = put<ProsperityAlert>(_root, {.x = 55, .fromTop = 165});
     _status = put<StatusIcons>(_root);
 }
@@ -66,11 +70,15 @@ void MainIconsModule::registerAll() {
     addEvent(MAIN_SHOW_OR_HIDE_ALL, [this](bool show) { _root->setVisible(show); });
     addEvent<TaskTroopNotify>(showDeparture);
 
-    addEvent<PlayerAttrNotify>([this] { _prosperity->updatePanel(); });
+    addEvent<PlayerAttrNotify>([this] {
+        _prosperity->updatePanel();
+        _armyTasks->updateDatas();
+    });
     addEvents<ProsperActivateRsp, ProsperRecoverRsp>(*this, [this] { _prosperity->updatePanel(); });
     addEvent(FRD_CAN_ACTIVE, [this] { _prosperity->checkActive(); });
 
     listenForQueues();
+    listenForTasks();
     listenForActivities();
     listenForStatus();
 }
@@ -81,6 +89,17 @@ void MainIconsModule::listenForQueues() {
               DiyProductionSpeedRsp, DiyProductionCancelRsp, ProduceNotify, ProducerInfoRsp, ProduceSpeedUpRsp,
               DeproduceRsp, ResearchListRsp, ResearchListNotify>(*this, redraw);
     addEvent({MAIN_ROLELEVEL_CHANGE, VIP_LEVEL_CHANGE, BUILD_HELPED, TECH_HELPED, BUILD_IN_FREE_TIME}, redraw);
+}
+
+void MainIconsModule::listenForTasks() {
+    addEvent(SHOW_QUICK_TASK, [this] { _taskBar->updateQuickTask(); });
+    addEvent<TaskInfoNotify>([this] { _taskBar->updateTaskInfo(); });
+    addEvent<TaskCompleteRsp>([this] {
+        _taskBar->updateTaskInfo();
+        _taskBar->playCompleteEffect();
+    });
+    addEvents<MilitaryTaskNotify, MilitaryTaskAcitiveRsp, MilitaryTaskCompleteDirectRsp, JungongRewardRsp, TaskInfoRsp,
+              TimeTriggerNotify>(*this, [this] { _armyTasks->updateDatas(); });
 }
 
 void MainIconsModule::listenForActivities() {
@@ -118,11 +137,13 @@ void MainIconsModule::doLoad(const LoadData&) {
 
     _activities->refresh();
     _queues->updateDatas();
+    _armyTasks->updateDatas();
     _prosperity->updatePanel();
     _prosperity->checkActive();
     _status->refresh();
     showGroupsOfScene();
     checkAssistantIcon();
+    _taskBar->updateQuickTask();
 }
 
 void MainIconsModule::changeScene() {
@@ -130,12 +151,14 @@ void MainIconsModule::changeScene() {
         checkAssistantIcon();
         close("WorldBossMod");
     }
+    _taskBar->updateQuickTask();
     showGroupsOfScene();
 }
 
 void MainIconsModule::showGroupsOfScene() {
     _activities->setVisible(isAtHome());
     _queues->setVisible(isAtHome());
+    _armyTasks->setVisible(!isAtHome());
 }
 
 void MainIconsModule::resetIcons(Node* window) {

@@ -5,9 +5,11 @@
 namespace ovri {
 
 class ActivityIcons;
+class ArmyTaskIconsAlert;
 class BuildIconsAlert;
 class ProsperityAlert;
 class StatusIcons;
+class TaskBar;
 
 /// The icons that lie over the scene, inside the frame of the main screen. It tells each group when to redraw, and
 /// shows those that belong to the scene.
@@ -21,6 +23,7 @@ public:
 private:
     void registerAll() override;
     void listenForQueues();
+    void listenForTasks();
     void listenForActivities();
     void listenForStatus();
     void doLoad(const LoadData&) override;
@@ -29,7 +32,9 @@ private:
 
     Ref<ActivityIcons> _activities;
     Ref<StatusIcons> _status;
+    Ref<TaskBar> _taskBar;
     Ref<BuildIconsAlert> _queues;
+    Ref<ArmyTaskIconsAlert> _armyTasks;
     Ref<ProsperityAlert> _prosperity;
 };
 

@@ -73,7 +73,7 @@ void countFriends() {
 
 void countTasks() {
     const auto& tasks = the<TaskManager>();
-    setCount(TASK_ICON, std::ranges::count(tasks.tasks().taskList, 1, &TaskInfo::state));
+    setCount(TASK_ICON, tasks.getRewardsNum() + tasks.getActiveRewardsNum());
 }
 
 void countParts() {
@@ -86,7 +86,8 @@ void countChapters() {
 }
 
 void countArmy() {
-    setCount(ARMY_ICON, the<WorldManager>().getTaskTroopSize() + std::ssize(the<ArmoryManager>().getInjureWeaponData()));
+    setCount(ARMY_ICON,
+             the<WorldManager>().getTaskTroopSize() + std::ssize(the<ArmoryManager>().getInjureWeaponData()));
 }
 
 void countLegion() {
@@ -114,7 +115,8 @@ void openArmy() {
 }
 
 void fillIcons() {
-    for (const auto count : {countBag, countMail, countFriends, countTasks, countParts, countChapters, countArmy}) count();
+    for (const auto count : {countBag, countMail, countFriends, countTasks, countParts, countChapters, countArmy})
+        count();
     setAction(TEAM_ICON, [] { the<ModuleOpenCheckManager>().checkTeamMod(); });
     setAction(COPY_ICON, openCampaign);
     setAction(ARMY_ICON, openArmy);
@@ -129,8 +131,9 @@ void MainIconsProcess::registerAll() {
     addEvent(ALLICONS_ADDCHILD_DONE, fillIcons);
     addEvents<BagChangeNotify>(*this, countBag);
     addEvents<WeaponInfoNotify, ChipAuraActivateRsp>(*this, countChips);
-    addEvents<SendMailRsp, ReadMailRsp, DelMailRsp, MailInfoNotify, MailDelNotify, GetAllAttachmentRsp, ReportFightInfoRsp,
-              ReportScoutInfoRsp, ReportBriefNotify, ReportReadAllRsp, ReportDeleteRsp>(*this, countMail);
+    addEvents<SendMailRsp, ReadMailRsp, DelMailRsp, MailInfoNotify, MailDelNotify, GetAllAttachmentRsp,
+              ReportFightInfoRsp, ReportScoutInfoRsp, ReportBriefNotify, ReportReadAllRsp, ReportDeleteRsp>(*this,
+                                                                                                            countMail);
     addEvents<FriendsGetWishRsp, FriendsWishNotify, FriendsZeroRefreshNotify>(*this, countFriends);
     addEvents<TaskCompleteRsp, TaskInfoNotify, TaskActiveInfoNotify, TaskActiveRewardRsp>(*this, countTasks);
     addEvent<TimeTriggerNotify>([](TimeTriggerNotify& push) {

@@ -1,10 +1,11 @@
 #include "ovri/module/mainModule/view/QuickIconCell.h"
 
+#include "engine/action.h"
 #include "ovri/module/common/Badge.h"
 #include "ovri/module/common/DigitRow.h"
+#include "ovri/util/NodeUtil.h"
 #include "ovri/util/TimeFormat.h"
 #include "widgets/onTap.h"
-#include "engine/action.h"
 
 namespace ovri {
 namespace {
@@ -37,6 +38,7 @@ void QuickIconCell::showDigits(String text) {
     _offer->stopAll();
     _offer->setVisible(false);
     _digits->setText(std::move(text));
+    shrinkToWidth(_digits, width());
 }
 
 void QuickIconCell::showShare(const String& part, const String& whole) {
