@@ -18,6 +18,7 @@
 #include "ovri/world/obj/ActionWeapon.h"
 #include "ovri/world/obj/ArmoryBuilding.h"
 #include "ovri/world/obj/JuDianBuilding.h"
+#include "ovri/world/obj/MoveBuilding.h"
 #include "ovri/world/obj/NanMinBuilding.h"
 #include "ovri/world/obj/ShipBuilding.h"
 #include "standin/StandIn.h"
@@ -129,6 +130,18 @@ TEST_F(BaseLife, ABatchParadesInGroupsThatAddUpAlsoOutOfView) {
     finish(117, 13010001, 4);
     wait(15);
     EXPECT_THAT(counts, ElementsAre(4));
+}
+
+TEST_F(BaseLife, SoldiersMarchBehindTheTankFactoryNotOverItsRoof) {
+    lookAt(103);
+    finish(103, 12010001, 1);
+    wait(2.3);
+    std::vector<double> depths;
+    for (const auto& node : scene().getObjContainer().children()) {
+        const auto* group = dynamic_cast<MoveBuilding*>(node.get());
+        if (group && group->getId() == 12010001) depths.push_back(group->z());
+    }
+    EXPECT_THAT(depths, ElementsAre(Lt(scene().getObj(102)->z())));
 }
 
 TEST_F(BaseLife, TheTutorialHearsOnceOfItsParadeHoweverThatEnds) {

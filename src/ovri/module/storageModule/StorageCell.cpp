@@ -76,7 +76,7 @@ void StorageCell::updateData() {
     } else {
         _state->setText(getLang("storage_state_safe"), Text::GOOD.colour);
     }
-    _bar->setPercent(percent(stock, capacity));
+    _bar->setPercent(capacity <= stock ? 100 : percent(stock, capacity));
     _bar->setLabel(join(shortNumber(stock), "/", shortNumber(capacity)));
     _output->setText(outputText());
     _arrow->setX(VALUE_X + _output->width() + 18);
