@@ -75,7 +75,7 @@ def academy(level):
 
 def prison(level):
     survival = 5950 + 50 * level
-    return dict(shenghuanlv=survival), f"关押和劝降战俘。\n释放战俘的生还率{green(f'{survival / 100:g}%')}"
+    return dict(shenghuanlv=survival, quanhualv=survival), f"关押和劝降战俘。\n释放战俘的生还率{green(f'{survival / 100:g}%')}"
 
 
 def built_once(each=0, **columns):

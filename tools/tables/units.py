@@ -88,7 +88,7 @@ class Unit:
         self.quality = self.tier + 1
         self.id = 10000000 + self.arm.kind * 1000000 + self.tier * 10000 + self.step - 2 * (self.tier - 1) + 1
         self.name, self.year, self.history = self.arm.models[self.step]
-        self.aura = self.arm.aura_family * 10 + min(self.step + 1, 9)
+        self.aura = self.arm.aura_family * 10 + self.step + 1
         self.attack, self.hp = round(ATTACK[self.step] * self.arm.attack), round(HP[self.step] * self.arm.hp)
 
 
@@ -125,5 +125,5 @@ def encyclopedia_row(unit):
 
 def tables():
     yield "WuQiCfg", map(unit_row, UNITS)
-    yield "GuangHuanCfg", (aura_row(unit) for unit in UNITS if unit.step < 9)
+    yield "GuangHuanCfg", map(aura_row, UNITS)
     yield "WuQZLCfg", map(encyclopedia_row, UNITS)

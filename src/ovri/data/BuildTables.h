@@ -66,9 +66,10 @@ struct BuildLevelCfg : Cost {
     Int32 jiesuo_type = 0;      // the slot that this level of the control centre unlocks; 0 none
     Int32 cunchushangxian = 0;  // how many items the academy's training camp stores
     Int32 shenghuanlv = 0;      // survival rate of released prisoners
+    Int32 quanhualv = 0;        // share of the prisoners who are won over
     Int32 tableKey() const { return id; }
     FIELDS(id, time, free_time, des, capacity, safety_capacity, produce, speed_percent, jiesuo_type, cunchushangxian,
-           shenghuanlv, lv_zhihuiguan, lv_shiyanshi, lv_zhihui, lv_yjs, weapon_cost, skill_cost, item_cost, gem, iron,
+           shenghuanlv, quanhualv, lv_zhihuiguan, lv_shiyanshi, lv_zhihui, lv_yjs, weapon_cost, skill_cost, item_cost, gem, iron,
            petroleum, copper, silicon, gold)
 };
 

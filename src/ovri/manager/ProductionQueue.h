@@ -10,10 +10,16 @@ namespace ovri {
 /// The client's copy of the server's queue of units in the making, for the factories and for the refit.
 class ProductionQueue {
 public:
+    /// An entry's `status`; any higher one means that it has left the queue.
+    enum Status : UInt16 { WAITING, IN_PRODUCTION };
+    /// The `type` of a push.
+    enum Reason : Int64 { UNITS_MADE = 2, SPED_UP = 4 };
+
     struct Entry {
         ProduceUnit unit;
         double receiveTime = 0;  // on the device's clock
 
+        bool isWaiting() const { return unit.status == WAITING; }
         TimeLeft left() const { return TimeLeft::from(unit.leftTime, receiveTime); }
     };
 

@@ -15,6 +15,18 @@ void RepackManager::reqRepackList() {
     request(ReformInfoReq{});
 }
 
+void RepackManager::reqRepackWeapon(UInt16 buildId, Int64 unitId, Int64 count) {
+    request(ReformReq{buildId, {static_cast<Int32>(unitId), static_cast<Int32>(count)}});
+}
+
+void RepackManager::reqCancelRepackList(UInt16 buildId, UInt32 index) {
+    request(DereformReq{buildId, index});
+}
+
+void RepackManager::reqSpeedUpRepack(UInt16 buildId, UInt32 index) {
+    request(ReformSpeedUpReq{buildId, index});
+}
+
 MANAGER(RepackManager)
 
 }  // namespace ovri
