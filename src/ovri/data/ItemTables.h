@@ -37,6 +37,15 @@ struct DaoJbiaoCfg {
     bool isWeaponPart() const { return bag_type == Bag::Equipment && type == PARTS; }
 };
 
+/// What a package holds. The client reads it only where the player has a choice.
+struct DaoJlibaoCfg {
+    using Entry = std::vector<Int64>;  // item id, count, and in a choice the VIP level that it takes
+
+    Int64 id = 0;
+    std::vector<Entry> item_list;
+    TABLE("DaoJlibaoCfg", id, item_list)
+};
+
 /// The picture of an item that is no unit, or of a piece of carrier equipment.
 inline String itemIconFile(Int64 icon) {
     return join("icon/items/", icon, ".jpg");

@@ -1,6 +1,5 @@
 #include "ovri/module/helperModule/HelperCell.h"
 
-#include "ovri/core/request.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/StoreManager.h"
 #include "ovri/manager/WorldManager.h"
@@ -34,16 +33,11 @@ void go(const String& target) {
 
 void use(const DaoJbiaoCfg& item) {
     if (item.use == DaoJbiaoCfg::Use::OpensScreen) {
-        if (const auto screen = ScreenTarget::parse(item.model))
-            open(screen->id,
-                 LoadData::fromJson(join(R"({"index":)", screen->index.value_or(1), R"(,"itemId":)", item.id, "}")));
+        if (const auto screen = ScreenTarget::parse(item.model)) screen->open({{"itemId", item.id}});
         return close("HelperMod");
     }
-    for (const auto& [pos, stack] : the<BagManager>().getBaseBagData()) {
-        if (stack.itemId != item.id) continue;
-        request(BagUseItemReq{.bagType = 1, .pos = pos, .count = 1});
-        return;
-    }
+    auto& bag = the<BagManager>();
+    if (auto* stack = bag.getItemData(item.id)) bag.reqUsingItems(BagManager::BASE_BAG, stack->pos, 1);
 }
 
 void useOrBuy(Int64 itemId) {
