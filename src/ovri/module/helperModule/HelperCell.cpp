@@ -32,12 +32,13 @@ void go(const String& target) {
 }
 
 void use(const DaoJbiaoCfg& item) {
+    auto& bag = the<BagManager>();
     if (item.use == DaoJbiaoCfg::Use::OpensScreen) {
         if (const auto screen = ScreenTarget::parse(item.model)) screen->open({{"itemId", item.id}});
-        return close("HelperMod");
+        close("HelperMod");
+    } else if (auto* stack = bag.getItemData(item.id)) {
+        bag.reqUsingItems(BagManager::BASE_BAG, stack->pos, 1);
     }
-    auto& bag = the<BagManager>();
-    if (auto* stack = bag.getItemData(item.id)) bag.reqUsingItems(BagManager::BASE_BAG, stack->pos, 1);
 }
 
 void useOrBuy(Int64 itemId) {
