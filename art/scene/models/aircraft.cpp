@@ -1,27 +1,37 @@
 // All that flies. Rotors and propellers turn with the moment of the pose.
+#include <array>
+
 #include "models/models.h"
 
 namespace ovri::art {
 
 namespace {
 
-enum class Cabin { BUBBLE, ROOMY, NARROW };
-enum class Rotors { SINGLE, TANDEM, STACKED };
+enum class Cabin { OPEN, BUBBLE, BOXY, ROOMY, NARROW, NOSED };
+enum class Rotors { SINGLE, ABREAST, MESHING };
+enum class Tail { BOOM, LATTICE, DEEP };
 
 struct Helicopter {
     Cabin cabin;
     Rotors rotors;
+    Tail tail;
     float girth;  // of the body, 1 for a middling one
     int blades, pods;
+    bool skids = false, gondola = false;
 };
 
 constexpr Helicopter HELICOPTERS[WEAPON_GRADES] = {
-    {Cabin::BUBBLE, Rotors::SINGLE, .8f, 2, 0},    {Cabin::BUBBLE, Rotors::SINGLE, .9f, 3, 1},
-    {Cabin::ROOMY, Rotors::SINGLE, 1, 2, 1},       {Cabin::NARROW, Rotors::SINGLE, .9f, 4, 1},
-    {Cabin::ROOMY, Rotors::TANDEM, 1.05f, 3, 1},   {Cabin::NARROW, Rotors::SINGLE, 1, 4, 2},
-    {Cabin::ROOMY, Rotors::SINGLE, 1.15f, 5, 2},   {Cabin::NARROW, Rotors::STACKED, 1.1f, 3, 2},
-    {Cabin::ROOMY, Rotors::TANDEM, 1.2f, 4, 2},    {Cabin::NARROW, Rotors::SINGLE, 1.2f, 5, 3},
-    {Cabin::NARROW, Rotors::STACKED, 1.25f, 4, 3},
+    {Cabin::OPEN, Rotors::ABREAST, Tail::BOOM, .9f, 3, 0},
+    {Cabin::OPEN, Rotors::SINGLE, Tail::LATTICE, .85f, 3, 0},
+    {Cabin::OPEN, Rotors::MESHING, Tail::DEEP, 1, 2, 1},
+    {Cabin::BOXY, Rotors::SINGLE, Tail::DEEP, 1, 3, 0},
+    {Cabin::ROOMY, Rotors::SINGLE, Tail::BOOM, .9f, 3, 1},
+    {Cabin::ROOMY, Rotors::ABREAST, Tail::DEEP, 1.05f, 3, 0},
+    {Cabin::NARROW, Rotors::SINGLE, Tail::BOOM, 1.1f, 3, 2},
+    {Cabin::BUBBLE, Rotors::SINGLE, Tail::LATTICE, 1.1f, 2, 2, true},
+    {Cabin::NOSED, Rotors::SINGLE, Tail::BOOM, 1.05f, 3, 1, true},
+    {Cabin::NOSED, Rotors::SINGLE, Tail::BOOM, 1.15f, 4, 2, false, true},
+    {Cabin::NOSED, Rotors::SINGLE, Tail::DEEP, 1.25f, 4, 3},
 };
 
 void rotor(Kit& kit, Vec3 hub, float radius, int blades, float phase) {
@@ -37,6 +47,32 @@ void rotor(Kit& kit, Vec3 hub, float radius, int blades, float phase) {
 
 void cabin(Kit& kit, const Helicopter& form, const Livery& livery) {
     const auto body = kit.at(2, 0, 14, 0, 0, 0, form.girth);
+    if (form.cabin == Cabin::OPEN) {
+        kit.ball(2, 0, -1, 18, livery.coat, .36f, .36f);
+        kit.bar({14, 0, -1}, {19, 0, -1}, 4.6f, IRON, .8f);
+        kit.box(7, 0, 3, 4, 6, 5, CANVAS(0x5a3f28), 1.8f);
+        kit.ball(7.5f, 0, 9.6f, 2, CANVAS(0xd9a577));
+        kit.ball(7, 0, 10.3f, 2.2f, CANVAS(0x5a3f28), .85f);
+        kit.box(12, 0, 3.5f, .7f, 6, 4.5f, PANE);
+        kit.pillar(-2, 0, 3, 4, 9, livery.plain, .5f);
+        return;
+    }
+    if (form.cabin == Cabin::BOXY) {
+        kit.side({{-12, -7}, {14, -8}, {20, -3}, {19, 2}, {12, 9}, {-12, 8}}, 0, 0, 0, 14, livery.coat, 1);
+        kit.side({{11, 1}, {19.8f, 2}, {13, 8.8f}, {11, 8}}, 0, 0, 0, 11, PANE, .3f);
+        for (const float x : {2, 9}) kit.box(x, 0, 1, 6, 14.4f, 6, PANE, .4f);
+    }
+    if (form.cabin == Cabin::NOSED) {
+        kit.box(-1, 0, -8, 28, 14, 17, livery.coat, 4);
+        kit.ball(13, 0, -2, 10, livery.coat, .68f, .7f);
+        kit.box(9, 0, 4, 11, 11.6f, 6, PANE, 1.6f, .8f);
+        kit.box(7, 0, 9.4f, 11, 10, 1.4f, livery.plain);
+        for (const float x : {-9, -3, 3}) kit.box(x, 0, 0, 3.6f, 14.4f, 3.6f, PANE, form.gondola ? 1.7f : .5f);
+        if (form.gondola) {
+            kit.ball(5, 0, -9, 14, livery.trim, .26f, .28f);
+            kit.bar({16, 0, -10}, {28, 0, -10}, .8f, DARK);
+        }
+    }
     if (form.cabin == Cabin::BUBBLE) {
         kit.ball(-2, 0, 0, 14, livery.coat, .66f, .62f);
         kit.ball(7, 0, .5f, 11, PANE, .82f, .78f);
@@ -55,15 +91,41 @@ void cabin(Kit& kit, const Helicopter& form, const Livery& livery) {
         kit.bar({17, 0, -7.5f}, {29, 0, -8}, .9f, DARK);
     }
     kit.box(-4, 0, 4.5f, 17, 8, 6, livery.coat, 2.2f);
-    for (const float sign : SIDES) kit.bar({-13, sign * 5.5f, 6}, {0, sign * 5.5f, 6}, 2.4f, livery.plain);
 }
 
-void tailBoom(Kit& kit, const Livery& livery) {
-    kit.bar({-8, 0, 15.5f}, {-45, 0, 18}, 4.2f, livery.coat, .4f);
-    kit.bar({-28, 0, 16.8f}, {-32, 0, 17.1f}, 3.1f, livery.trim, .92f);
+/// Three tubes that meet at `tip`, with braces between them.
+void lattice(Kit& kit, const std::array<Vec3, 3>& roots, Vec3 tip, const Material& material) {
+    for (int i = 0; i < 3; i++) {
+        kit.bar(roots[i], tip, .7f, material);
+        for (int bay = 0; bay < 4; bay++)
+            kit.bar(mix(roots[i], tip, bay * .2f), mix(roots[(i + 1) % 3], tip, bay * .2f + .2f), .5f, material);
+    }
+}
+
+void undercarriage(Kit& kit, bool skids) {
+    for (const float sign : SIDES) {
+        if (skids) kit.bar({-12, sign * 10, 1}, {17, sign * 10, 1}, .9f, IRON);
+        for (const float x : {-6, 12}) {
+            kit.bar({x, sign * 10, 1}, {x, sign * 3, 11}, .7f, IRON);
+            if (!skids) kit.bar({x, sign * 10, 1}, {x, sign * 12, 1}, 2.6f, RUBBER);
+        }
+    }
+}
+
+void tail(Kit& kit, const Helicopter& form, const Livery& livery) {
+    if (form.tail == Tail::LATTICE) lattice(kit, {{{-6, -4, 19}, {-6, 4, 19}, {-6, 0, 9}}}, {-47, 0, 18}, livery.trim);
+    if (form.tail == Tail::BOOM) {
+        kit.bar({-8, 0, 15.5f}, {-45, 0, 18}, 4.2f, livery.coat, .4f);
+        kit.bar({-28, 0, 16.8f}, {-32, 0, 17.1f}, 3.1f, livery.trim, .92f);
+    }
+    if (form.tail == Tail::DEEP) {
+        kit.bar({-6, 0, 14}, {-46, 0, 17}, 7 * form.girth, livery.coat, .32f);
+        kit.bar({-26, 0, 15.5f}, {-30, 0, 15.8f}, 4.8f * form.girth, livery.trim, .9f);
+    }
     kit.side({{-48, 15}, {-41, 16}, {-45, 30}, {-50, 30}}, 0, 0, 0, 1.6f, livery.coat, .6f);
     kit.box(-38, 0, 17, 5, 18, 1, livery.plain, .4f);
-    const auto tail = kit.at(-47, -2, 26, 0, kit.pose.moment * 180, 90);
+    if (form.rotors != Rotors::SINGLE) return;
+    const auto hub = kit.at(-47, -2, 26, 0, kit.pose.moment * 180, 90);
     kit.box(0, 0, 0, 15, 1.6f, .6f, DARK);
     kit.pillar(0, 0, 0, 7.5f, .3f, WHIRL);
 }
@@ -80,9 +142,9 @@ void helicopter(Kit& kit) {
     const Livery livery = liveryOf(kit.pose.look);
     const auto centred = kit.at(8, 0);
     cabin(kit, form, livery);
+    tail(kit, form, livery);
+    undercarriage(kit, form.skids);
     for (const float sign : SIDES) {
-        kit.bar({-12, sign * 8, 1}, {17, sign * 8, 1}, .9f, IRON);
-        for (const float x : {-6, 10}) kit.bar({x, sign * 8, 1}, {x, sign * 4, 9}, .7f, IRON);
         if (form.pods) kit.box(0, sign * (8 + form.pods * 2.5f), 12.5f, 7, 6 + form.pods * 5, 1.4f, livery.plain, .5f);
         for (int pod = 0; pod < form.pods; pod++) {
             const float y = sign * (13 + pod * 5.4f);
@@ -90,17 +152,16 @@ void helicopter(Kit& kit) {
             kit.bar({6, y, 10}, {10, y, 10}, 2.1f, RED, .3f);
         }
     }
-    if (form.rotors == Rotors::TANDEM) {
-        kit.box(-20, 0, 7, 36, 16 * form.girth, 15, livery.coat, 5);
-        kit.box(-31, 0, 18, 13, 6, 12, livery.coat, 2);
-        kit.box(-22, 0, 6.8f, 4, 16.4f * form.girth, 15.4f, livery.trim, 2);
-        rotor(kit, {8, 0, 30}, 26, form.blades, 20);
-        rotor(kit, {-31, 0, 34}, 26, form.blades, 70);
-        return;
+    if (form.rotors == Rotors::SINGLE) return rotor(kit, {1, 0, 20 + 10 * form.girth}, 34, form.blades, 20);
+    for (const float sign : SIDES) {
+        if (form.rotors == Rotors::ABREAST) {
+            lattice(kit, {{{7, sign * 4, 17}, {-8, sign * 4, 17}, {0, sign * 4, 9}}}, {0, sign * 25, 23}, livery.plain);
+            rotor(kit, {0, sign * 25, 29}, 23, form.blades, sign * 25);
+        } else {
+            const auto leaning = kit.at(0, sign * 2, 22, 0, 0, -sign * 13);
+            rotor(kit, {0, 0, 9}, 30, form.blades, 30 + sign * 45);
+        }
     }
-    tailBoom(kit, livery);
-    rotor(kit, {1, 0, 20 + 10 * form.girth}, 34, form.blades, 20);
-    if (form.rotors == Rotors::STACKED) rotor(kit, {1, 0, 25 + 10 * form.girth}, 34, form.blades, 75);
 }
 
 /// Look 1 flies for the enemy.

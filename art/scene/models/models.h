@@ -79,9 +79,13 @@ void helicopter(Kit& kit);
 void fighter(Kit& kit);
 void bomber(Kit& kit);
 
+// infantry.cpp
+void trooper(Kit& kit);
+void squad(Kit& kit);
+void fightingTrooper(Kit& kit);
+
 // people.cpp
 void soldier(Kit& kit);
-void squad(Kit& kit);
 void refugee(Kit& kit);
 
 // scenery.cpp

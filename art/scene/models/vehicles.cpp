@@ -15,9 +15,8 @@ void wheels(Kit& kit, std::initializer_list<float> axles, float y, float radius,
         }
 }
 
-void tracks(Kit& kit, Vec3 size, float y, const Material& hub) {
-    const float end = size.x / 2, top = size.z;
-    const int rollers = whole(size.x / (top * .8f));
+void tracks(Kit& kit, Vec3 size, float y, int rollers, const Material& hub) {
+    const float end = size.x / 2, top = size.z, radius = std::min(top * .45f, (size.x - 16) / (rollers - 1) * .49f);
     for (const float sign : SIDES) {
         kit.side({{3 - end, 0},
                   {end - 7, 0},
@@ -29,50 +28,70 @@ void tracks(Kit& kit, Vec3 size, float y, const Material& hub) {
                   {-end, top * .4f}},
                  0, sign * y, 0, size.y, TRACKS, 1);
         for (int i = 0; i < rollers; i++) {
-            const auto roller = kit.at(7 - end + i * (size.x - 16) / (rollers - 1), sign * (y + size.y / 2), top * .42f,
-                                       0, 0, -sign * 90);
-            kit.pillar(0, 0, -.6f, top * .36f, 1.6f, hub, .75f);
+            const auto roller = kit.at(7 - end + i * (size.x - 16) / (rollers - 1), sign * (y + size.y / 2),
+                                       radius + .6f, 0, 0, -sign * 90);
+            kit.pillar(0, 0, -.6f, radius, 1.6f, hub, .75f);
             kit.pillar(0, 0, .8f, top * .12f, .8f, IRON);
         }
     }
 }
 
-enum class Turret { ROUND, WELDED, SQUARE, FIXED };
+enum class Turret { ROUND, WELDED, SQUARE, DRUM };
+enum class Hull { LOW, BOXY, SLOPED };
+enum class Extra { NONE, SKIRTS, SCREENS, FUEL, ROOF_GUN };
 
 struct Tank {
     float length, width;
+    Hull hull;
+    float storey;  // height of the hull above the tracks
+    int rollers;
     Turret turret;
-    float gunLength, calibre;
-    int guns;
-    bool skirts;
+    float turretAt, turretSize, gunLength, calibre;
+    bool muzzleBrake;
+    Extra extra;
 };
 
 constexpr Tank TANKS[WEAPON_GRADES] = {
-    {46, 31, Turret::ROUND, 17, 1.2f, 1, false},  {54, 34, Turret::WELDED, 24, 1.4f, 1, false},
-    {57, 36, Turret::ROUND, 27, 1.6f, 1, false},  {58, 37, Turret::FIXED, 30, 1.9f, 1, true},
-    {62, 40, Turret::SQUARE, 32, 1.8f, 1, false}, {65, 41, Turret::WELDED, 35, 2, 1, true},
-    {66, 42, Turret::ROUND, 35, 2.3f, 1, true},   {68, 43, Turret::WELDED, 33, 1.8f, 2, true},
-    {70, 44, Turret::FIXED, 38, 3, 1, true},      {71, 45, Turret::SQUARE, 35, 2.2f, 2, true},
-    {72, 46, Turret::WELDED, 36, 1.9f, 3, true},
+    {44, 30, Hull::BOXY, 8, 4, Turret::DRUM, 0, .8f, 17, 1.1f, false, Extra::ROOF_GUN},
+    {54, 34, Hull::LOW, 4, 6, Turret::WELDED, 0, .9f, 22, 1.3f, false, Extra::NONE},
+    {60, 35, Hull::LOW, 3, 5, Turret::SQUARE, 2, 1, 27, 1.5f, false, Extra::NONE},
+    {58, 36, Hull::BOXY, 5, 8, Turret::WELDED, 0, .9f, 35, 1.5f, true, Extra::SCREENS},
+    {58, 36, Hull::SLOPED, 11, 6, Turret::ROUND, 0, .95f, 25, 1.7f, false, Extra::ROOF_GUN},
+    {62, 39, Hull::SLOPED, 6, 5, Turret::WELDED, 6, .85f, 32, 1.7f, false, Extra::FUEL},
+    {68, 42, Hull::SLOPED, 8, 8, Turret::WELDED, -3, .9f, 46, 1.5f, true, Extra::SKIRTS},
+    {66, 45, Hull::BOXY, 7, 7, Turret::DRUM, 0, 1, 38, 1.9f, true, Extra::NONE},
+    {68, 44, Hull::LOW, 4, 6, Turret::ROUND, 4, 1.1f, 34, 1.9f, true, Extra::ROOF_GUN},
+    {70, 42, Hull::SLOPED, 5, 6, Turret::ROUND, 9, 1.05f, 38, 2.2f, true, Extra::FUEL},
+    {74, 47, Hull::SLOPED, 9, 9, Turret::WELDED, -2, 1.12f, 41, 1.9f, true, Extra::SKIRTS},
 };
 
 /// Returns the height of its deck.
 float tankHull(Kit& kit, const Tank& form, const Livery& livery) {
     const float end = form.length / 2, track = form.width * .21f, out = (form.width - track) / 2,
-                high = form.length * .195f, deck = high * 1.33f;
-    tracks(kit, {form.length, track, high}, out, livery.plain);
-    kit.side({{1 - end, 5}, {2 - end, deck - 2}, {6 - end, deck}, {end * .48f, deck}, {end, deck * .6f}, {end - 3, 4}},
-             0, 0, 0, form.width - 2 * track + 2, livery.coat, 1);
+                high = form.length * .185f, deck = high + form.storey;
+    tracks(kit, {form.length, track, high}, out, form.rollers, livery.plain);
+    kit.side({{1 - end, 5}, {2 - end, high + 1}, {end - 6, high + 1}, {end, high * .7f}, {end - 3, 4}}, 0, 0, 0,
+             form.width - 2 * track + 2, livery.coat, 1);
+    if (form.hull == Hull::SLOPED)
+        kit.box(-1, 0, high, form.length - 2, form.width, form.storey, livery.coat, .8f, .72f);
+    else
+        kit.box(-5, 0, high, form.length - 15, form.width * (form.hull == Hull::BOXY ? .94f : .62f), form.storey,
+                livery.coat);
+    const float bow = form.hull == Hull::SLOPED ? end * .82f : end - 12.5f, visor = high + form.storey * .6f;
+    kit.box(bow, 5, visor - .8f, 1.6f, 6, 1.6f, DARK);
+    kit.bar({bow - 2, -5, visor}, {bow + 5, -5, visor}, .8f, DARK);
     for (const float sign : SIDES) {
-        kit.box(-1, sign * out, high - .3f, form.length - 2, track + 1, 1.8f, livery.coat, .6f);
-        kit.box(11 - end, sign * form.width * .13f, deck - .4f, 9, form.width * .2f, 1.2f, DARK, .4f);
-        kit.box(7 - end, sign * out, high + 1, 9, track * .7f, 4, CANVAS, 1.4f);
-        kit.box(end - 6, sign * out, high + 1.4f, 2.4f, 3, 2.4f, LAMP(0xe8d8a8));
-        kit.box(end * .45f, sign * out, high - .2f, 4, track + 1.2f, 1.9f, livery.trim, .3f);
-        if (form.skirts)
-            for (int i = 0; i < 4; i++)
-                kit.box((i - 1.5f) * form.length * .23f - 1, sign * (form.width / 2 + 1), high * .5f,
-                        form.length * .22f, 1.5f, high * .62f, livery.coat, .5f);
+        kit.box(-1, sign * out, high - .3f, form.length - 2, track + 1, 1.4f, livery.coat, .6f);
+        kit.box(end * -.6f, sign * form.width * .13f, deck - .4f, 8, form.width * .2f, 1.2f, DARK, .4f);
+        kit.box(end - 4, sign * out, high + 1, 2.4f, 3, 2.4f, LAMP(0xe8d8a8));
+        if (form.hull == Hull::LOW) kit.box(12 - end, sign * out, high + 1, 14, track * .7f, 4, CANVAS, 1.4f);
+        if (form.extra == Extra::FUEL)
+            for (const float x : {3, 16})
+                kit.bar({x - end, sign * out, deck + 1}, {x + 11 - end, sign * out, deck + 1}, 3.4f, livery.plain);
+        if (form.extra == Extra::SKIRTS || form.extra == Extra::SCREENS)
+            for (int i = 0; i < 5; i++)
+                kit.box((i - 2) * form.length * .17f - 1, sign * (form.width / 2 + 1.5f), high * .66f,
+                        form.length * .163f, 1, high * (form.extra == Extra::SCREENS ? 1 : .42f), livery.coat, .3f);
     }
     return deck;
 }
@@ -88,7 +107,7 @@ void turretHousing(Kit& kit, Turret turret, const Livery& livery) {
             kit.prism(mirrored({{-17, 8}, {-12, 13}, {6, 12}, {14, 6}}), 0, 0, 0, 12, livery.coat, 1.5f, .8f);
             break;
         case Turret::SQUARE: kit.box(-1, 0, 0, 29, 25, 12, livery.coat, 2, .94f); break;
-        case Turret::FIXED: kit.box(-1, 0, -2, 40, 33, 14, livery.coat, 1.2f, .62f); break;
+        case Turret::DRUM: kit.pillar(0, 0, 0, 13.2f, 11.5f, livery.coat); break;
     }
     kit.box(-16, 0, 3, 8, 16, 7, livery.plain, 1.2f);
     kit.pillar(-4, 4.5f, 10.5f, 4.4f, 3.4f, livery.plain, .88f);
@@ -99,22 +118,6 @@ void turretHousing(Kit& kit, Turret turret, const Livery& livery) {
         kit.star(0, 0, -1.5f, 3.6f, livery.trim, 2.2f);
     }
 }
-
-enum class Launcher { RAILS, TUBES, BOXES, MISSILES };
-
-struct MissileCar {
-    float length;
-    bool tracked;
-    Launcher launcher;
-    int across, layers;
-};
-
-constexpr MissileCar MISSILE_CARS[WEAPON_GRADES] = {
-    {54, false, Launcher::RAILS, 4, 1},   {58, false, Launcher::RAILS, 5, 2},    {62, false, Launcher::TUBES, 3, 2},
-    {60, true, Launcher::TUBES, 5, 3},    {66, false, Launcher::MISSILES, 2, 1}, {64, true, Launcher::BOXES, 2, 1},
-    {66, true, Launcher::MISSILES, 3, 1}, {72, false, Launcher::BOXES, 2, 2},    {74, false, Launcher::MISSILES, 1, 1},
-    {72, true, Launcher::TUBES, 4, 3},    {74, true, Launcher::MISSILES, 2, 2},
-};
 
 void missile(Kit& kit, float length, float radius, const Material& body, const Material& tip) {
     const float neck = length / 2 - radius * 2.4f;
@@ -127,94 +130,230 @@ void missile(Kit& kit, float length, float radius, const Material& body, const M
     }
 }
 
-/// One of the launcher's charges, in a square cell of that side.
-void charge(Kit& kit, Launcher launcher, float length, float cell, const Livery& livery) {
-    const float end = length / 2;
-    switch (launcher) {
-        case Launcher::RAILS:
-            kit.box(0, 0, -cell * .5f, length, 1.2f, 1.4f, IRON, .2f);
-            missile(kit, length * .8f, 1.5f, STEEL(0xb9c2c0), RED);
-            break;
-        case Launcher::MISSILES: missile(kit, length * 1.2f, std::min(cell * .34f, 6.f), WHITE, RED); break;
-        case Launcher::TUBES:
-            kit.bar({-end, 0, 0}, {end, 0, 0}, cell * .48f, livery.coat);
-            kit.bar({end - 3, 0, 0}, {end + .4f, 0, 0}, cell * .51f, DARK);
-            kit.bar({end, 0, 0}, {end + 4, 0, 0}, cell * .32f, RED, .3f);
-            break;
-        case Launcher::BOXES:
-            kit.box(0, 0, -cell * .46f, length, cell * .92f, cell * .92f, livery.coat);
-            kit.box(end - 6, 0, -cell * .48f, 3, cell * .96f, cell * .96f, livery.trim);
-            for (const float sign : SIDES)
-                for (const float z : SIDES) kit.ball(end, sign * cell * .22f, z * cell * .22f, cell * .17f, RED);
-            break;
+/// A block of launchers along x: `one` is called in the middle of each square cell.
+void rack(Kit& kit, int across, int layers, float cell, const auto& one) {
+    for (int layer = 0; layer < layers; layer++)
+        for (int i = 0; i < across; i++) {
+            const auto slot = kit.at(0, (i - (across - 1) / 2.f) * cell, (layer + .5f) * cell);
+            one();
+        }
+}
+
+void tubes(Kit& kit, int across, int layers, float length, float cell, const Livery& livery) {
+    rack(kit, across, layers, cell, [&] {
+        kit.bar({-length / 2, 0, 0}, {length / 2, 0, 0}, cell * .48f, livery.plain);
+        kit.bar({0, 0, 0}, {length / 2 + .2f, 0, 0}, cell * .35f, DARK);
+    });
+    for (const float sign : SIDES)
+        kit.box(sign * length * .3f, 0, -.3f, 1.6f, across * cell + .6f, layers * cell + .6f, IRON);
+}
+
+void rails(Kit& kit, int across, int layers, float length) {
+    rack(kit, across, layers, 4, [&] {
+        kit.box(0, 0, -2.4f, length, 1.2f, 1.6f, IRON, .2f);
+        missile(kit, length * .6f, 1.3f, STEEL(0xb9c2c0), RED);
+    });
+    for (const float sign : SIDES) kit.box(sign * length * .25f, 0, -1.5f, 2, across * 4, 1.6f, IRON);
+}
+
+/// A rocket with a swollen head in an open frame, 8 units square.
+void cratedRocket(Kit& kit, const Material& frame) {
+    kit.bar({-9, 0, 0}, {4, 0, 0}, 1.8f, IRON);
+    kit.ball(6, 0, 0, 6.5f, RED(0x9c3a2c), .5f, .5f);
+    for (const float sign : SIDES) {
+        for (const float z : {-3.8f, 2.8f}) kit.box(0, sign * 3.3f, z, 19, 1, 1, frame);
+        for (const float x : {-9, 0, 9}) kit.box(x, sign * 3.4f, -3.8f, 1.2f, 1, 7.6f, frame);
     }
 }
 
-/// Wheels or tracks, a bed and a cab.
-void chassis(Kit& kit, float length, bool tracked, const Livery& livery) {
+void halfTrack(Kit& kit, const Livery& livery) {
+    wheels(kit, {21}, 10.5f, 5, livery.plain);
+    {
+        const auto rear = kit.at(-8, 0);
+        tracks(kit, {42, 6, 9}, 10, 5, livery.plain);
+    }
+    kit.prism(mirrored({{-30, 9}, {-24, 13}, {8, 13}, {30, 7}}), 0, 0, 7, 8, livery.coat, .8f, .95f);
+    kit.box(-9, 0, 14, 41, 25, 8, livery.coat, .8f, .78f);
+    for (const float sign : SIDES) {
+        kit.box(9, sign * 4.5f, 18, 1.6f, 6, 1.6f, DARK);
+        kit.box(21, sign * 10.5f, 10.4f, 13, 6, 1, livery.plain);
+        kit.ball(27, sign * 10, 13, 1.5f, LAMP);
+    }
+}
+
+/// Wheels, a bed, a cab and a bonnet.
+void chassis(Kit& kit, float length, const Livery& livery) {
     const float end = length / 2;
-    if (tracked)
-        tracks(kit, {length - 2, 7, 10}, 11, livery.plain);
-    else if (length < 64)
-        wheels(kit, {8 - end, 20 - end, end - 11}, 11.5f, 5, livery.plain);
-    else
-        wheels(kit, {8 - end, 20 - end, end - 23, end - 11}, 11.5f, 5.4f, livery.plain);
+    wheels(kit, {8 - end, end - 8}, 11.5f, 5, livery.plain);
+    if (length > 56) wheels(kit, {19 - end}, 11.5f, 5, livery.plain);
+    if (length > 70) wheels(kit, {30 - end}, 11.5f, 5, livery.plain);
     kit.box(0, 0, 5, length, 15, 4, DARK);
-    kit.box(-10, 0, 9.5f, length - 20, 26, 2.5f, livery.coat);
-    const auto cab = kit.at(end - 10, 0);
-    kit.box(0, 0, 8, 19, 25, 8, livery.coat, 1.5f);
-    kit.side({{-9, 0}, {-9, 8}, {3, 8}, {7, 0}}, -.5f, 0, 15.5f, 23, livery.coat, 1);
-    kit.side({{-1, 0}, {-1, 5}, {3.9f, 5}, {6.5f, 0}}, 0, 0, 17, 19, PANE, .3f);
-    kit.box(-3, 0, 17.5f, 8, 23.6f, 4.4f, PANE, .3f);
-    kit.box(9.4f, 0, 9.5f, 1, 10, 4.5f, DARK, .2f);
-    kit.box(10, 0, 6, 2, 26, 2.4f, IRON);
-    kit.box(-3, 0, 12, 6, 25.6f, 2.4f, livery.trim, .2f);
-    for (const float sign : SIDES) kit.box(9.4f, sign * 8.5f, 11, 1, 3.5f, 2.5f, LAMP);
+    kit.box(-13, 0, 9.5f, length - 26, 26, 2.5f, livery.coat);
+    const auto cab = kit.at(end - 19, 0);
+    kit.box(0, 0, 8, 13, 22, 16, livery.coat, 2);
+    kit.box(0, 0, 17.5f, 8, 22.4f, 4.4f, PANE, .3f);
+    kit.box(0, 0, 12, 6, 22.4f, 2.4f, livery.trim, .2f);
+    kit.box(11, 0, 8, 15, 14, 9, livery.coat, 2);
+    kit.box(20, 0, 6, 2, 26, 2.4f, IRON);
+    for (int i = -2; i <= 2; i++) kit.box(18.4f, i * 2, 9.5f, .8f, 1.1f, 6, DARK);
+    for (const float sign : SIDES) {
+        kit.box(6.2f, sign * 4.6f, 17.6f, 1, 8.2f, 4.4f, PANE, .3f);
+        kit.side({{4, 6}, {6, 12}, {17, 12}, {18, 9.5f}, {16, 10.5f}, {7, 10.5f}}, 0, sign * 10.5f, 0, 7, livery.plain,
+                 .4f);
+        kit.ball(16.5f, sign * 9, 13.4f, 1.6f, LAMP);
+    }
+}
+
+void armedTank(Kit& kit, const Tank& form, const Livery& livery) {
+    const float deck = tankHull(kit, form, livery);
+    const auto turret = kit.at(form.turretAt, 0, deck - .5f, kit.pose.turret, 0, 0, form.turretSize * form.width / 41);
+    turretHousing(kit, form.turret, livery);
+    kit.box(12.5f, 0, 2.5f, 6, form.calibre * 5 + 4, 7.5f, livery.plain, 1.8f);
+    if (form.extra == Extra::ROOF_GUN) {
+        kit.pillar(-4, 4.5f, 13, .8f, 5, DARK);
+        kit.box(-4, 4.5f, 17, 7, 2, 2.4f, DARK);
+        kit.bar({-4, 4.5f, 18}, {11, 4.5f, 20}, .6f, DARK);
+    }
+    const auto gun = kit.at(12, 0, 6.2f, 0, 4);
+    kit.bar({}, {form.gunLength, 0, 0}, form.calibre, livery.plain);
+    kit.bar({}, {form.gunLength * .3f, 0, 0}, form.calibre * 1.45f, livery.coat);
+    kit.bar({form.gunLength - 4, 0, 0}, {form.gunLength + .3f, 0, 0}, form.calibre * (form.muzzleBrake ? 1.55f : .7f),
+            DARK);
+}
+
+/// While it lives, things are described on a turntable at `x`, raised by `pitch`.
+Kit::Place mount(Kit& kit, float x, float z, float pitch, const Livery& livery) {
+    kit.pillar(x, 0, 11, 7, z - 11, livery.plain, .6f);
+    return kit.at(x, 0, z, kit.pose.turret, pitch);
+}
+
+void lightRails(Kit& kit, const Livery& livery) {
+    chassis(kit, 52, livery);
+    const auto raised = mount(kit, -14, 21, 28, livery);
+    rails(kit, 5, 2, 24);
+}
+
+void sideFrames(Kit& kit, const Livery& livery) {
+    halfTrack(kit, livery);
+    kit.box(-10, 0, 21.6f, 26, 15, .6f, DARK);
+    for (const float sign : SIDES)
+        for (const float x : {-23, -10, 3}) {
+            const auto hung = kit.at(x, sign * 16.5f, 18, 0, 42);
+            cratedRocket(kit, WOOD(0xb8945c));
+        }
+}
+
+void longRails(Kit& kit, const Livery& livery) {
+    chassis(kit, 62, livery);
+    for (const float sign : SIDES) kit.bar({0, sign * 10, 11}, {4, sign * 10, 29}, .9f, IRON);
+    const auto raised = mount(kit, -10, 25, 20, livery);
+    rails(kit, 7, 1, 54);
+}
+
+void tenTubes(Kit& kit, const Livery& livery) {
+    halfTrack(kit, livery);
+    const auto raised = mount(kit, -14, 26, 26, livery);
+    tubes(kit, 5, 2, 22, 4.8f, livery);
+}
+
+void organPipes(Kit& kit, const Livery& livery) {
+    armedTank(kit, TANKS[4], livery);
+    for (const float sign : SIDES) kit.bar({0, sign * 10, 25}, {0, sign * 12, 39}, 1.2f, IRON);
+    const auto raised = kit.at(0, 0, 38, 0, 14);
+    tubes(kit, 11, 3, 38, 2.8f, livery);
+}
+
+void heavyFrames(Kit& kit, const Livery& livery) {
+    chassis(kit, 64, livery);
+    const auto raised = mount(kit, -15, 20, 26, livery);
+    const auto enlarged = kit.at(0, 0, 0, 0, 0, 0, 1.25f);
+    rack(kit, 4, 2, 7, [&] { cratedRocket(kit, livery.plain); });
+}
+
+void siegeMortar(Kit& kit, const Livery& livery) {
+    const float deck = tankHull(kit, TANKS[7], livery);
+    kit.box(5, 0, deck - 3, 42, 42, 18, livery.coat, 1, .66f);
+    kit.pillar(2, 5, deck + 15, 5, 1.4f, livery.trim);
+    kit.bar({-16, 14, deck}, {-16, 14, deck + 22}, .9f, IRON);
+    kit.bar({-16, 14, deck + 22}, {-30, 14, deck + 26}, .9f, IRON);
+    const auto barrel = kit.at(19, 0, deck + 6, 0, 20);
+    kit.ball(0, 0, 0, 8.5f, livery.plain);
+    kit.bar({}, {17, 0, 0}, 5.8f, livery.plain);
+    kit.bar({}, {17.2f, 0, 0}, 4.4f, DARK);
+}
+
+void stagedRocket(Kit& kit, const Livery& livery) {
+    chassis(kit, 72, livery);
+    const auto raised = mount(kit, -16, 23, 24, livery);
+    kit.box(6, 0, -2, 50, 4, 2.4f, IRON);
+    for (int stage = 0; stage < 4; stage++) {
+        const auto next = kit.at(stage * 16 - 9, 0, 4.5f);
+        missile(kit, 24, 3.2f - stage * .5f, WHITE, livery.plain);
+    }
+}
+
+void uprightRocket(Kit& kit, const Livery& livery) {
+    chassis(kit, 68, livery);
+    kit.bar({2, 0, 11}, {-15, 0, 30}, 1.4f, IRON);
+    const auto raised = mount(kit, -21, 15, 76, livery);
+    const auto middle = kit.at(22, 0);
+    missile(kit, 42, 4.2f, WHITE, livery.trim);
+    for (int i = 0; i < 4; i++) {
+        const auto wing = kit.at(0, 0, 0, 0, 0, 45 + i * 90);
+        kit.side({{-6, 0}, {-5, 10}, {-1, 10}, {7, 0}}, 0, 0, 0, .8f, livery.plain, .2f);
+    }
+}
+
+void flyingBomb(Kit& kit, const Livery& livery) {
+    const Material skin = STEEL(0xa8b4ac);
+    chassis(kit, 72, livery);
+    const auto raised = mount(kit, -10, 24, 15, livery);
+    kit.box(4, 0, -2, 60, 5, 3, IRON);
+    kit.ball(0, 0, 5.5f, 27, skin, .17f, .17f);
+    kit.bar({19, 0, 5.5f}, {29, 0, 5.5f}, 3.3f, livery.trim, .1f);
+    kit.box(3, 0, 5, 10, 50, 1.2f, skin);
+    kit.box(-22, 0, 5.5f, 6, 19, 1, skin);
+    for (const float x : {-22, -9}) kit.box(x, 0, 6, 5, 1, 8, skin);
+    kit.bar({-5, 0, 14}, {-32, 0, 14}, 2.9f, IRON, .6f);
+    for (const float sign : SIDES) kit.box(3, sign * 20, 4.9f, 10.2f, 4, 1.4f, livery.trim);
+}
+
+void greatRocket(Kit& kit, const Livery& livery) {
+    chassis(kit, 76, livery);
+    const auto raised = mount(kit, -14, 23, 27, livery);
+    kit.box(4, 0, -2, 44, 8, 3, livery.plain);
+    kit.ball(12, 0, 7, 37, WHITE, .19f, .19f);
+    kit.bar({38, 0, 7}, {54, 0, 7}, 5, DARK, .04f);
+    for (const float x : {2, 17}) kit.bar({x, 0, 7}, {x + 5, 0, 7}, 7.1f, x < 10 ? DARK : livery.trim);
+    for (int i = 0; i < 4; i++) {
+        const auto fin = kit.at(-25, 0, 7, 0, 0, 45 + i * 90);
+        kit.side({{0, 0}, {-2, 12}, {7, 12}, {22, 4}}, 0, 0, 0, 1, i % 2 ? DARK : WHITE, .2f);
+    }
 }
 
 }  // namespace
 
 void tank(Kit& kit) {
-    const Tank& form = TANKS[kit.pose.look];
-    const Livery livery = liveryOf(kit.pose.look);
-    const float deck = tankHull(kit, form, livery);
-    const auto turret =
-        kit.at(-1, 0, deck - .5f, form.turret == Turret::FIXED ? 0 : kit.pose.turret, 0, 0, form.width / 41);
-    turretHousing(kit, form.turret, livery);
-    kit.box(12.5f, 0, 2.5f, 6, form.guns * form.calibre * 3 + 4, 7.5f, livery.plain, 1.8f);
-    for (int i = 0; i < form.guns; i++) {
-        const auto gun = kit.at(12, (i - (form.guns - 1) / 2.f) * form.calibre * 3.2f, 6.2f, 0, 4);
-        kit.bar({}, {form.gunLength, 0, 0}, form.calibre, livery.plain);
-        kit.bar({}, {form.gunLength * .3f, 0, 0}, form.calibre * 1.45f, livery.coat);
-        kit.bar({form.gunLength - 4, 0, 0}, {form.gunLength + 1, 0, 0}, form.calibre * 1.45f, DARK);
-    }
+    armedTank(kit, TANKS[kit.pose.look], liveryOf(kit.pose.look));
 }
 
 void missileCar(Kit& kit) {
-    const MissileCar& form = MISSILE_CARS[kit.pose.look];
-    const Livery livery = liveryOf(kit.pose.look);
-    chassis(kit, form.length, form.tracked, livery);
-    kit.pillar(-13, 0, 11, 8, 7, livery.plain);
-    const auto rack = kit.at(-11, 0, 21, kit.pose.turret, 22);
-    const float length = form.length * .62f, cell = std::min(23.f / form.across, 18.f);
-    kit.box(-2, 0, -2.5f, length * .7f, 20, 2.5f, livery.plain);
-    for (int layer = 0; layer < form.layers; layer++)
-        for (int i = 0; i < form.across; i++) {
-            const auto slot = kit.at(0, (i - (form.across - 1) / 2.f) * cell, (layer + .45f) * cell);
-            charge(kit, form.launcher, length, cell, livery);
-        }
+    constexpr void (*GRADES[WEAPON_GRADES])(Kit&, const Livery&) = {
+        lightRails,  sideFrames,   longRails,     tenTubes,   organPipes, heavyFrames,
+        siegeMortar, stagedRocket, uprightRocket, flyingBomb, greatRocket};
+    GRADES[kit.pose.look](kit, liveryOf(kit.pose.look));
 }
 
 void lorry(Kit& kit) {
-    chassis(kit, 60, false, liveryOf(0));
-    kit.box(-10, 0, 12, 39, 26, 5, WOOD(0x6f6a3c));
-    kit.box(-10, 0, 14, 38, 25, 16, CANVAS(0xa39a68), 4);
-    for (int i = 0; i < 3; i++) kit.box(-22 + i * 12, 0, 14, 1.2f, 25.6f, 16.4f, CANVAS(0x7a7448), .5f);
+    chassis(kit, 60, liveryOf(0));
+    kit.box(-13, 0, 12, 34, 26, 5, WOOD(0x6f6a3c));
+    kit.box(-13, 0, 14, 33, 25, 16, CANVAS(0xa39a68), 4);
+    for (int i = 0; i < 3; i++) kit.box(-23 + i * 10, 0, 14, 1.2f, 25.6f, 16.4f, CANVAS(0x7a7448), .5f);
 }
 
 void fuelLorry(Kit& kit) {
-    chassis(kit, 60, false, {YELLOW, IRON, RED});
-    kit.bar({-28, 0, 21}, {8, 0, 21}, 10, STEEL(0xd5d8d4));
+    chassis(kit, 60, {YELLOW, IRON, RED});
+    kit.bar({-28, 0, 21}, {3, 0, 21}, 10, STEEL(0xd5d8d4));
     kit.bar({-13, 0, 21}, {-7, 0, 21}, 10.3f, RED);
     kit.pillar(-20, 0, 30, 3, 2.5f, IRON);
 }

@@ -58,7 +58,7 @@ void shootVehicle(const Studio& studio, const std::string& name, Model model, in
 
 void filmSoldier(const Studio& studio, const std::string& name, int look) {
     for (const auto& [suffix, turn] : GROUP_DIRECTIONS) {
-        studio.film("unit/" + name + suffix, STEP_FRAMES, soldier, {.turn = turn, .look = look, .walking = true},
+        studio.film("unit/" + name + suffix, STEP_FRAMES, trooper, {.turn = turn, .look = look, .walking = true},
                     unitView(FIGURE_ZOOM, {0, 18}));
     }
 }
@@ -69,7 +69,7 @@ void shootOnTheMove(const Studio& studio, const Weapon& weapon, Model model) {
         filmSoldier(studio, id + "_run", weapon.grade);
         // Only the plain rifleman is ever seen standing with his back turned.
         for (const auto& [suffix, turn] : std::span(STANDING_POSES).first(weapon.grade == 0 ? 3 : 1)) {
-            studio.film("unit/" + id + suffix, STEP_FRAMES, soldier, {.turn = turn, .look = weapon.grade},
+            studio.film("unit/" + id + suffix, STEP_FRAMES, trooper, {.turn = turn, .look = weapon.grade},
                         unitView(FIGURE_ZOOM, {0, 18}));
         }
     } else if (model == helicopter) {
@@ -92,8 +92,13 @@ void shootWeapon(const Studio& studio, const Tables& tables, const Weapon& weapo
 
     const std::string file = to_string(weapon.id()) + ".png";
     const Pose shown{.turn = -102, .look = weapon.grade};
-    studio.shoot("icon/wuqi/" + file, model, shown, portrait({80, 80}, model == helicopter ? 1 : .95f, shadow));
-    studio.shoot("icon/wuqi/max_" + file, model, shown, portrait({400, 300}, .88f, shadow));
+    const bool onFoot = model == squad;
+    const Model sitter = onFoot ? fightingTrooper : model;
+    View icon = portrait({80, 80}, onFoot || model == helicopter ? 1 : .95f, shadow),
+         card = portrait({400, 300}, onFoot ? .94f : .88f, shadow);
+    if (onFoot) icon.camera.elevation = card.camera.elevation = 12;  // low enough to see under the helmet
+    studio.shoot("icon/wuqi/" + file, sitter, shown, icon);
+    studio.shoot("icon/wuqi/max_" + file, sitter, shown, card);
     shootOnTheMove(studio, weapon, model);
 }
 
