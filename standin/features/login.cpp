@@ -30,6 +30,10 @@ void serveLogin(Worlds& worlds) {
         session.send(FetchRoleListRes{{{world.roleId, world.role.jueSeMing, world.newCreate}}});
     });
     worlds.answer<PlayerLoginReq>(logIn);
+    worlds.onCue<RawJson>("pastTutorial", [](auto&, World& world) {
+        world.newCreate = false;
+        world.guideId = -1;
+    });
     worlds.answer<RandomNameReq>([proposed = std::size_t{}](const RandomNameReq& request, World&) mutable {
         return RandomNameRsp{proposeName(request.gender, proposed++)};
     });

@@ -140,6 +140,7 @@ TEST_F(Windows, ATouchBesideOrOnAPopupClosesItAsItsKindSays) {
         open("Notice", static_cast<int>(outside));
         tap(placeOf("图纸"));
         EXPECT_EQ(isOpen("Notice"), afterOutside);
+        close("Notice");
         EXPECT_TRUE(sees("queue"));
     }
 }

@@ -57,7 +57,7 @@ def mine(resource, output, storage):
     def effect(level):
         produce, capacity = output * growth(level), storage * growth(level)
         return (dict(produce=produce, capacity=capacity),
-                f"持续产出{resource}。\n每小时+{green(produce)}\n容量+{green(capacity)}")
+                f"{resource}每小时+{green(produce)}\n{resource}容量+{green(capacity)}")
 
     return effect
 

@@ -39,7 +39,7 @@ void Popup::putFrame(const Options& options) {
     if (!options.closeButton) return;
     const double middle = TITLE_HEIGHT / 2 + 1;
     _closeButton = put<UIPushButton>(*this, {.name = "close",
-                                             .skin = "#common/btn_close3.png",
+                                             .skin = "image/common/btn_close3.png",  // no sheet is loaded at the login
                                              .x = width() - middle,
                                              .fromTop = middle,
                                              .z = 100,

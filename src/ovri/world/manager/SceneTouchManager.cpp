@@ -213,6 +213,7 @@ void SceneTouchManager::startCheckTouchScreen() {
     if (_state.idleCatcher) _state.idleCatcher->remove();
     _state.idleCatcher = put<Node>(layer(LAYER::PLOT_LAYER), {.z = Order::IDLE_CATCHER});
     _state.idleCatcher->setSize(screenSize());
+    _state.idleCatcher->setSwallow(false);
     _state.idleCatcher->onTouch([this](const Touch&) {
         onAnyTouch();
         return false;
