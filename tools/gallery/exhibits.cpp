@@ -3,6 +3,8 @@
 #include <numeric>
 
 #include "ovri/data/Layer.h"
+#include "ovri/module/armoryModule/ArmoryChangeUI.h"
+#include "ovri/module/armoryModule/ProduceCell.h"
 #include "ovri/module/common/AmountPicker.h"
 #include "ovri/module/common/Badge.h"
 #include "ovri/module/common/CDEffectManager.h"
@@ -18,6 +20,7 @@
 #include "ovri/module/common/Stepper.h"
 #include "ovri/module/common/UIDrag.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/common/view/PropertyShowCell.h"
 #include "ovri/module/common/view/RewardRow.h"
 #include "ovri/module/common/view/RewardsCell.h"
 #include "ovri/util/Captions.h"
@@ -588,6 +591,14 @@ void strongholds(Node& panel) {
     sentry->action.start();
 }
 
+void unitCards(Node& panel) {
+    put<ProducePanel>(panel,
+                      {.line = {Work::Production, factoryOf(1), 1}, .y = 70, .width = panel.width(), .height = 190})
+        ->reload();
+    put<PropertyShowCell>(panel, {.itemId = GameDef::ITEM_IRON, .value = 1300, .most = 2000, .x = 40, .y = 34});
+    put<ArmoryChangeUI>(panel, {.x = 380, .y = 34});
+}
+
 constexpr Exhibit EXHIBITS[] = {
     {"UIPushButton", 140, keys},
     {"UIPushButton: skins by state, mirrored, cloned", 76, buttonStates},
@@ -615,6 +626,7 @@ constexpr Exhibit EXHIBITS[] = {
     {"GridOf, an empty list", 144, grids},
     {"RewardBox, RewardsCell, PrizeDeal: tap a box", 134, prizes},
     {"JuDianBuilding, ActionWeapon", 190, strongholds},
+    {"ProducePanel, PropertyShowCell, ArmoryChangeUI", 266, unitCards},
     {"Bad input", 144, badInput},
 };
 

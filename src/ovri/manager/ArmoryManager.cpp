@@ -9,21 +9,22 @@
 #include "engine/storage.h"
 #include "ovri/core/request.h"
 #include "ovri/data/ModelTables.h"
-#include "ovri/event/EventName.h"
 #include "ovri/data/column.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/BuildManager.h"
+#include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/Formation.h"
 #include "ovri/manager/GuideManager.h"
+#include "ovri/manager/LoginManager.h"
 #include "ovri/manager/ProductionLine.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
-#include "ovri/util/sortBy.h"
-#include "ovri/manager/LoginManager.h"
-#include "ovri/manager/RoleManager.h"
 #include "ovri/net/Proto/Mail.h"
 #include "ovri/platform/SDKManager.h"
 #include "ovri/util/findBy.h"
+#include "ovri/util/sortBy.h"
 
 namespace ovri {
 namespace {
@@ -66,7 +67,10 @@ void ArmoryManager::registerAll() {
         setWeaponDatas(reply.weaponList);
         _state.injured.merge(reply.injuredList, isHealed);
     });
-    addEvent<WeaponInfoNotify>([this](WeaponInfoNotify& push) { _state.units.merge(push.weaponList); });
+    addEvent<WeaponInfoNotify>([this](WeaponInfoNotify& push) {
+        _state.units.merge(push.weaponList);
+        the<CommanderManager>().checkAuraActive();
+    });
     addEvent<WeaponInjuredNotify>([this](WeaponInjuredNotify& push) { onInjured(push); });
     addEvent<FixInjuredRsp>([this](FixInjuredRsp& reply) { onRepaired(reply); });
     addEvent<SweepFixInjuredRsp>([this](SweepFixInjuredRsp& reply) {

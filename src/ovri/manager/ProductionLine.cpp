@@ -82,7 +82,11 @@ int ProductionLine::highestActivated() const {
 }
 
 Int64 ProductionLine::mostAtOnce(const UnitRecipe& recipe) const {
-    Int64 most = timesAffordable(recipe, batchLimit(the<RoleManager>().getLevel()));
+    return unitsAffordable(recipe, batchLimit(the<RoleManager>().getLevel()));
+}
+
+Int64 unitsAffordable(const UnitRecipe& recipe, Int64 cap) {
+    Int64 most = timesAffordable(recipe, cap);
     for (const auto& [source, each] : recipe.weapon_cost)
         most = std::min(most, the<ArmoryManager>().owned(source) / std::max<Int64>(each, 1));
     return most;

@@ -12,6 +12,9 @@ int productionQueueSize();
 /// How often the player's resources pay a cost, up to `cap`.
 Int64 timesAffordable(const Cost& cost, Int64 cap);
 
+/// The same for a recipe, which may also take units.
+Int64 unitsAffordable(const UnitRecipe& recipe, Int64 cap);
+
 /// What one building makes of one category of units, by production or by refit: the rules that the two have in common.
 /// It holds no state of the game. Positions count through recipes(), from 1.
 struct ProductionLine {

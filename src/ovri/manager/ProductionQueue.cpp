@@ -7,6 +7,12 @@
 #include "ovri/module/common/language.h"
 
 namespace ovri {
+namespace {
+
+constexpr UInt16 WAITING = 0, IN_PRODUCTION = 1;
+constexpr Int64 UNITS_MADE = 2;
+
+}  // namespace
 
 void ProductionQueue::replace(std::span<const ProduceUnit> units) {
     _entries.clear();
@@ -14,14 +20,12 @@ void ProductionQueue::replace(std::span<const ProduceUnit> units) {
 }
 
 bool ProductionQueue::apply(const ProduceUnit& unit, Int64 reason) {
-    const auto held = std::ranges::find_if(_entries, [&](const Entry& entry) {
-        return entry.unit.buildId == unit.buildId && entry.unit.index == unit.index;
-    });
+    const auto held = std::ranges::find(_entries, unit.index, [](const Entry& entry) { return entry.unit.index; });
     if (unit.status > IN_PRODUCTION) {
         if (held != _entries.end()) _entries.erase(held);
         return reason == UNITS_MADE;
     }
-    if (held == _entries.end()) {
+    if (unit.status == WAITING || held == _entries.end()) {
         _entries.push_back({unit, now()});
     } else {
         *held = {unit, now()};

@@ -56,12 +56,12 @@ constexpr ModuleRow ROWS[] = {
     {"ResourceMod", nullptr, FRAME_LAYER},
 
     // Armory, refit and prisoners
-    {"ArmoryMod", nullptr, FRAME_LAYER},
-    {"ArmoryProduceMod", nullptr, FRAME_LAYER},
-    {"ArmoryProducingMod", nullptr, FRAME_LAYER},
-    {"RepackMod", nullptr, FRAME_LAYER},
-    {"RepackProduceMod", nullptr, FRAME_LAYER},
-    {"RepackProducingMod", nullptr, FRAME_LAYER},
+    {"ArmoryMod", screen<class ArmoryModule>, FRAME_LAYER},
+    {"ArmoryProduceMod", screen<class ArmoryProduceModule>, FRAME_LAYER},
+    {"ArmoryProducingMod", screen<class ArmoryProducingModule>, FRAME_LAYER},
+    {"RepackMod", screen<class RepackModule>, FRAME_LAYER},
+    {"RepackProduceMod", screen<class RepackProduceModule>, FRAME_LAYER},
+    {"RepackProducingMod", screen<class RepackProducingModule>, FRAME_LAYER},
     {"PrisonerCampMod", nullptr, FRAME_LAYER},
 
     // Armies and battles

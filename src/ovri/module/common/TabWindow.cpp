@@ -124,6 +124,10 @@ TabPage* TabWindow::page(int index) const {
     return hasTab(index) ? _tabs[index - 1].page.get() : nullptr;
 }
 
+void TabWindow::setTabLabel(int index, const String& label) {
+    if (hasTab(index)) _btnGroup->getButtonAtIndex(index)->setButtonLabelString(label);
+}
+
 void TabWindow::setUnread(int index, Int64 count) {
     if (hasTab(index)) _tabs[index - 1].badge->updateNum(std::max<Int64>(count, 0));
 }

@@ -73,6 +73,7 @@ protected:
     /// Empty for a tab that has none, or has never been chosen.
     TabPage* page(int index) const;
     void setUnread(int index, Int64 count);
+    void setTabLabel(int index, const String& label);
 
 private:
     struct Tab {

@@ -1,5 +1,6 @@
 #include "ovri/module/common/view/OwnNeed.h"
 
+#include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/module/common/view/ItemCell.h"
 #include "ovri/util/NumberFormat.h"
@@ -12,7 +13,7 @@ OwnNeed::OwnNeed(const Options& options)
       _amounts(put<Label>(*this, {.size = 18, .y = -options.size / 2 - 4, .anchor = TOP_CENTER})) {}
 
 bool OwnNeed::show(Int64 itemId, Int64 needed) {
-    const Int64 owned = the<BagManager>().owned(itemId);
+    const Int64 owned = row<WuQiCfg>(itemId) ? the<ArmoryManager>().owned(itemId) : the<BagManager>().owned(itemId);
     _icon->clear();
     _icon->setItemDatas(itemId, owned);
     _amounts->setText(shortNumber(static_cast<double>(owned)) + "/" + shortNumber(static_cast<double>(needed)));

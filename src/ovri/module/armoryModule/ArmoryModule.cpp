@@ -1,0 +1,58 @@
+#include "engine/format.h"
+#include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/module/ModuleCfg.h"
+#include "ovri/module/armoryModule/FactoryWindow.h"
+#include "ovri/module/armoryModule/ProducingPanel.h"
+#include "ovri/module/common/UnitPage.h"
+
+namespace ovri {
+
+/// The window of a factory: its units and its queue.
+class ArmoryModule : public FactoryWindow {
+    static constexpr int UNIT_TAB = 1, QUEUE_TAB = 2;
+    static constexpr int LAST_PAGE_WITH_HINT = 8;
+
+    void initUI() override {
+        addTab(getLang("armory_tab1"), [this] { return makeUnitPage(); });
+        addTab(getLang("armory_producing"), [this] { return makePage<ArmoryProducingPanel>(line()); });
+    }
+
+    void registerAll() override {
+        refreshOn<WeaponInfoNotify, ProducerActiveInfoRsp, ProducerActiveRsp>();
+        addEvent<ProduceNotify>([this](ProduceNotify& push) { onProduceNotify(push); });
+        addEvent<DeproduceRsp>([] { showKey("build_cancel"); });
+    }
+
+    void doLoad(const LoadData& data) override {
+        FactoryData wanted = wantedBy(data);
+        if (factoryOf(wanted.index) == 0) wanted.index = categoryOf(wanted.id);
+        if (categoryOf(wanted.id) == 0)
+            wanted.id = the<BuildManager>().getArmoryBuildMaxLevel().id.value_or(factoryOf(std::max(wanted.index, 1)));
+        if (wanted.index == 0) wanted.index = categoryOf(wanted.id);
+        setTabLabel(UNIT_TAB, getLang(join("armory_tab", wanted.index)));
+        serve(wanted, UNIT_TAB);
+    }
+
+    ProductionLine line() const { return {Work::Production, factory().id, factory().index}; }
+
+    Ref<TabPage> makeUnitPage() {
+        const auto [slot, category, given] = factory();
+        const auto units =
+            make<UnitPage>(_root, line(), given > 0 ? given : the<ArmoryManager>().getMaxWeaponIndex(category, slot));
+        if (units->position() <= LAST_PAGE_WITH_HINT) units->hintLevelOf(units->position() + 1);
+        return units;
+    }
+
+    void onProduceNotify(const ProduceNotify& push) {
+        const auto status = push.updateUnit.status;
+        const bool isNew = status == ProductionQueue::WAITING ||
+                           (status == ProductionQueue::IN_PRODUCTION && line().queue().size() == 1);
+        if (isNew || selectedIndex() == QUEUE_TAB) showTab(QUEUE_TAB);
+        playQueueSound(push);
+    }
+};
+
+SCREEN(ArmoryModule)
+
+}  // namespace ovri

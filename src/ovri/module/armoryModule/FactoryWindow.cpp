@@ -1,0 +1,30 @@
+#include "ovri/module/armoryModule/FactoryWindow.h"
+
+#include "engine/format.h"
+#include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/module/buildModule/BuildingData.h"
+
+namespace ovri {
+
+FactoryData FactoryWindow::wantedBy(const LoadData& data) {
+    if (const auto* wanted = data.as<FactoryData>()) return *wanted;
+    if (const auto* building = data.as<BuildingData>())
+        return {building->id, categoryOf(building->id) != 0 ? 0 : building->index};
+    if (const auto* tab = data.as<TabData>()) return {.index = tab->index};
+    return {};
+}
+
+void FactoryWindow::serve(const FactoryData& factory, int tab) {
+    _factory = factory;
+    ++_opening;
+    the<ArmoryManager>().reqProducerActiveInfo();
+    setTitle(join(the<BuildManager>().nameOf(factory.id), "Lv.", the<BuildManager>().levelOf(factory.id)));
+    showTab(tab);
+}
+
+void FactoryWindow::showTab(int tab) {
+    openTab(tab, _opening);
+}
+
+}  // namespace ovri

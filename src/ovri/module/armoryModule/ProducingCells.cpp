@@ -1,0 +1,63 @@
+#include "ovri/module/armoryModule/ProducingCells.h"
+
+#include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/GuideManager.h"
+#include "ovri/manager/RepackManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/module/common/alert.h"
+#include "ovri/module/common/language.h"
+
+namespace ovri {
+namespace {
+
+QueueRow::Order orderOf(const ProductionQueue::Entry& entry, void (*speedUp)(const ProduceUnit&, Int64),
+                        void (*cancel)(const ProduceUnit&)) {
+    return {.itemId = entry.unit.weaponId,
+            .count = entry.unit.amount,
+            .detail = getLang("armory_current_own", the<ArmoryManager>().owned(entry.unit.weaponId)),
+            .isWaiting = entry.isWaiting(),
+            .left = entry.left(),
+            .total = static_cast<double>(entry.unit.ttlTime),
+            .speedUp = std::bind_front(speedUp, entry.unit),
+            .cancel = std::bind_front(cancel, entry.unit)};
+}
+
+String priceQuestion(std::string_view key, Int64 minutes) {
+    return getLang(key, minutes * commonSettings().bingzhong_jinBi);
+}
+
+void speedUpProduction(const ProduceUnit& unit, Int64 minutes) {
+    const auto send = [unit] { the<ArmoryManager>().reqSpeedUpProduce(unit.buildId, unit.index); };
+    if (the<GuideManager>().getCurGuideId() != GuideManager::NO_GUIDE) return send();
+    showAlert(
+        {.type = "ArmoryProducingCell:onSpeedClick", .text = priceQuestion("armory_buy_time", minutes), .today = true},
+        send);
+}
+
+void cancelProduction(const ProduceUnit& unit) {
+    showAlert({.type = "ArmoryProducingCell:onCancelClick", .text = getLang("armory_cancel_tip"), .today = true},
+              [unit] { the<ArmoryManager>().reqCancelProduceList(unit.buildId, unit.index); });
+}
+
+void speedUpRefit(const ProduceUnit& unit, Int64 minutes) {
+    showAlert(
+        {.type = "RepackProducingCell:onSpeedClick", .text = priceQuestion("repack_buy_time", minutes), .today = true},
+        [unit] { the<RepackManager>().reqSpeedUpRepack(unit.buildId, unit.index); });
+}
+
+void cancelRefit(const ProduceUnit& unit) {
+    showAlert({.type = "RepackProducingCell:onCancelClick", .text = getLang("armory_cancel_tip"), .today = true},
+              [unit] { the<RepackManager>().reqCancelRepackList(unit.buildId, unit.index); });
+}
+
+}  // namespace
+
+void ArmoryProducingCell::show(const ProductionQueue::Entry& entry) {
+    showOrder(orderOf(entry, speedUpProduction, cancelProduction));
+}
+
+void RepackProducingCell::show(const ProductionQueue::Entry& entry) {
+    showOrder(orderOf(entry, speedUpRefit, cancelRefit));
+}
+
+}  // namespace ovri

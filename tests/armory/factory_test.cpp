@@ -1,0 +1,140 @@
+#include "ovri/core/request.h"
+#include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/ProductionLine.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/module/armoryModule/FactoryData.h"
+#include "ovri/module/screens.h"
+#include "tests/support/GameTest.h"
+
+namespace ovri {
+namespace {
+
+using namespace testing;
+
+constexpr UInt32 LIGHT_TANK = 11010001, NEXT_TANK = 11010002;
+const ProductionLine TANKS{Work::Production, 102, 1}, TANK_REFIT{Work::Refit, 104, 1};
+
+class Factories : public GameTest {
+protected:
+    void SetUp() override { login("anna"); }
+
+    static ProduceNotify news(UInt32 index, UInt16 status, UInt32 seconds = 600) {
+        return {{102, LIGHT_TANK, 5, status, seconds, seconds, index}};
+    }
+
+    void openFactory(const FactoryData& data) {
+        open("ArmoryMod", data, IfOpen::Reload);
+        wait(1);
+    }
+
+    std::vector<String> sent(std::string_view name) {
+        wait(1);
+        auto lines = server().sent();
+        std::erase_if(lines, [name](const String& line) { return !line.starts_with(name); });
+        return lines;
+    }
+};
+
+TEST_F(Factories, EachOpeningShowsItsOwnFactoryAndCategory) {
+    const std::tuple<FactoryData, String, String> cases[] = {
+        {{.id = 102, .page = 1}, "坦克工厂Lv.", "M3轻型坦克"},
+        {{.id = 103, .page = 1}, "特种兵营Lv.", "步枪兵"},
+        {{.index = 2, .page = 2}, "坦克工厂Lv.", "冲锋枪手"},
+        {{.id = 7, .index = 9, .page = 99}, "坦克工厂Lv.", "IS-2"}};
+    for (const auto& [data, title, unit] : cases) {
+        openFactory(data);
+        EXPECT_TRUE(sees(title) && sees(unit)) << title << unit;
+    }
+}
+
+TEST_F(Factories, TheCountIsWhatTheStockPaysForAndNoneCannotBeOrdered) {
+    cue("role", R"({"tie":719})");
+    openFactory({.id = 102, .page = 1});
+    EXPECT_TRUE(sees("数量：3"));
+    cue("role", R"({"tie":179})");
+    openFactory({.id = 102, .page = 1});
+    EXPECT_TRUE(sees("179/180"));
+    tap(placeOf("produce"));
+    EXPECT_THAT(sent("ProduceReq"), IsEmpty());
+
+    cue("role", R"({"tie":900000})");
+    push(WeaponInfoNotify{{{LIGHT_TANK, 7}}});
+    EXPECT_EQ(TANK_REFIT.mostAtOnce(*TANK_REFIT.recipeAt(1)), 7);
+}
+
+TEST_F(Factories, AFullQueueSendsNothing) {
+    for (int index = 1; index <= productionQueueSize(); ++index) push(news(index, ProductionQueue::WAITING));
+    openFactory({.id = 102, .page = 1});
+    tap("produce");
+    EXPECT_THAT(sent("ProduceReq"), IsEmpty());
+    EXPECT_TRUE(waitUntil([this] { return sees("队列已满"); }, 1));
+}
+
+TEST_F(Factories, AQuestionStaysWithItsEntryWhenTheRowIsRefilled) {
+    silent("DeproduceReq");
+    openFactory({.id = 102});
+    push(news(41, ProductionQueue::IN_PRODUCTION));
+    push(news(42, ProductionQueue::WAITING));
+    tap("cancel");
+    push(news(41, 2));
+    push(ProduceNotify{{.buildId = 102, .weaponId = 7, .index = 43}});
+    tap("确定");
+    EXPECT_THAT(sent("DeproduceReq"), ElementsAre(HasSubstr("41")));
+}
+
+TEST_F(Factories, ThePriceFollowsTheClockAndIsOfOneSecondLess) {
+    openFactory({.id = 102});
+    push(news(1, ProductionQueue::IN_PRODUCTION, 121));
+    tap("speed");
+    EXPECT_TRUE(sees("花费2金币"));
+    tap("取消");
+    background(70);
+    wait(1);
+    tap("speed");
+    EXPECT_TRUE(sees("花费1金币"));
+}
+
+TEST_F(Factories, OrdersRunOneAfterTheOtherAndACancelledRefitGivesItsUnitsBack) {
+    const auto& armory = the<ArmoryManager>();
+    const Int64 before = armory.owned(LIGHT_TANK);
+    TANKS.order(LIGHT_TANK, 2);
+    TANKS.order(LIGHT_TANK, 3);
+    ASSERT_TRUE(waitUntil([&] { return armory.owned(LIGHT_TANK) == before + 2; }, 12));
+    ASSERT_THAT(TANKS.queue(), SizeIs(1));
+    ASSERT_TRUE(waitUntil([&] { return TANKS.queue().empty(); }, 17));
+
+    open("RepackMod");
+    TANK_REFIT.order(NEXT_TANK, 10);
+    wait(1);
+    EXPECT_EQ(armory.owned(LIGHT_TANK), before - 5);
+    tap("cancel");
+    tap("确定");
+    wait(1);
+    EXPECT_EQ(armory.owned(LIGHT_TANK), before + 5);
+}
+
+TEST_F(Factories, TapsDuringASlideAndBeyondTheEndTurnNoPage) {
+    openFactory({.id = 102, .page = 1});
+    tap("previous");
+    tap("next");
+    tap("unit5");
+    wait(1);
+    EXPECT_TRUE(sees("三号坦克"));
+    drag({520, 660}, {100, 660}, 0.3);
+    wait(1);
+    EXPECT_TRUE(sees("克伦威尔坦克"));
+}
+
+TEST_F(Factories, RepairBringsInjuredUnitsBackForTheirPrice) {
+    const auto& armory = the<ArmoryManager>();
+    const Int64 before = armory.owned(LIGHT_TANK), gold = the<RoleManager>().getJinBi();
+    cue("injured", R"([{"id":11010001,"amount":60},{"id":12010001,"amount":2}])");
+    request(FixInjuredReq{LIGHT_TANK, 2});
+    wait(1);
+    EXPECT_EQ(armory.owned(LIGHT_TANK), before + 60);
+    EXPECT_EQ(the<RoleManager>().getJinBi(), gold - 2);
+    EXPECT_EQ(armory.getInjureWeaponDataSize(), 1u);
+}
+
+}  // namespace
+}  // namespace ovri
