@@ -191,7 +191,7 @@ inline constexpr Event<> SHIP_OPEN_SELECT_BOX{"SHIP_OPEN_SELECT_BOX"};
 inline constexpr Event<> SHIP_SELECTED_WEAPON{"SHIP_SELECTED_WEAPON"};
 inline constexpr Event<Spot> SHOW_EXTERNAL_OBJ{"SHOW_EXTERNAL_OBJ"};
 inline constexpr Event<> SHOW_QUICK_TASK{"SHOW_QUICK_TASK"};
-inline constexpr Event<> SHOW_TASK_REWARDSTIPS{"SHOW_TASK_REWARDSTIPS"};
+inline constexpr Event<Int64> SHOW_TASK_REWARDSTIPS{"SHOW_TASK_REWARDSTIPS"};  // the task
 inline constexpr Event<WeaponCount> SHOW_WEAPON_COUNT{"SHOW_WEAPON_COUNT"};
 inline constexpr Event<> SKILL_CHIP_AURA_TIPS{"SKILL_CHIP_AURA_TIPS"};
 inline constexpr Event<Int64> SKILL_XINPIAN_TIPS{"SKILL_XINPIAN_TIPS"};
