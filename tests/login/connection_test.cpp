@@ -235,10 +235,10 @@ TEST_F(Connection, ASilentServerIsGivenUpSixSecondsAfterAHeartbeatAndTriedAgainU
     EXPECT_TRUE(reachesCity());
 }
 
-TEST_F(Connection, AClientThatSleptDuringTheLoadDoesNotBlameTheServer) {
+TEST_F(Connection, AClientThatWasStoppedDuringTheLoadDoesNotBlameTheServer) {
     pressLogin();
     ASSERT_TRUE(serverGets("MailInfoReq"));
-    background(20);
+    engine().step(20);  // one long frame: nobody told it that it slept
     EXPECT_TRUE(reachesCity());
     EXPECT_THAT(requestNames(), Not(Contains("FetchRoleListReq")));
 }
