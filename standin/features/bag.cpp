@@ -1,15 +1,113 @@
+#include "standin/features/bag.h"
+
+#include "ovri/data/ItemTables.h"
+#include "ovri/net/Proto/Commander.h"
+#include "ovri/util/findBy.h"
 #include "standin/features/features.h"
 
 namespace ovri {
 namespace {
 
 constexpr UInt16 PARTS_CAPACITY = 100;
+constexpr UInt32 HOUR = 3600;
+
+/// The buffs that an item grants.
+struct DaoJbuffCfg {
+    Int64 id = 0;
+    std::vector<UInt32> item_list;
+    UInt32 hours = 0;
+    TABLE("DaoJbuffCfg", id, item_list, hours)
+};
+
+/// What using an item takes besides.
+struct DaoJuShiYongXiaoHaoCfg {
+    Int64 id = 0;
+    IdAmounts daojucost;
+    TABLE("DaoJuShiYongXiaoHaoCfg", id, daojucost)
+};
+
+struct Boosts {
+    std::map<UInt32, BuffInfo> running;
+};
+
+void boost(World& world, UInt32 id, UInt32 seconds) {
+    BuffInfo& buff = world.state<Boosts>().running[id];
+    const UInt32 now = wholeSeconds();
+    const UInt32 left = std::max(buff.time, now) - now + seconds;
+    buff = {.id = id, .time = now + left, .totalTime = left};
+    world.push(PlayerBuffAddNotify{buff});
+    world.after(join("buff", id), left, [&world, id] {
+        world.state<Boosts>().running.erase(id);
+        world.push(PlayerBuffRemoveNotify{id});
+    });
+}
+
+IdAmounts contentsOf(const World& world, const DaoJlibaoCfg& package, Int64 count, int choice) {
+    std::span entries(package.item_list);
+    if (found(row<DaoJbiaoCfg>(package.id)).itemType == DaoJbiaoCfg::Kind::Choice) {
+        require(choice >= 1 && choice <= std::ssize(entries));
+        entries = entries.subspan(choice - 1, 1);
+        require(world.role.vip >= entries.front().at(2), Refusal::VIP_TOO_LOW);
+    }
+    IdAmounts goods;
+    for (const auto& entry : entries) goods.push_back({entry.at(0), entry.at(1) * count});
+    return goods;
+}
+
+BagUseItemRsp useItem(const BagUseItemReq& request, World& world) {
+    const ItemData stack = found(findBy(world.items, &ItemData::pos, request.pos), Refusal::ITEMS_SHORT);
+    require(request.count >= 1 && request.count <= stack.count, Refusal::ITEMS_SHORT);
+    applyItem(world, stack.itemId, request.count, request.index);
+    world.pay(stack.itemId, request.count);
+    return {.result = 1};
+}
+
+void spend(World& world, Int64 itemId, Int64 count) {
+    world.pay(itemId, count);
+    world.report({Deed::Kind::Use, itemId, count});
+}
 
 }  // namespace
+
+bool hasEffect(Int64 itemId) {
+    return row<DaoJlibaoCfg>(itemId) || row<DaoJbuffCfg>(itemId);
+}
+
+void applyItem(World& world, Int64 itemId, Int64 count, int choice) {
+    auto* package = row<DaoJlibaoCfg>(itemId);
+    auto* buffs = row<DaoJbuffCfg>(itemId);
+    require(hasEffect(itemId), Refusal::CONDITION_UNMET);
+    const IdAmounts goods = package ? contentsOf(world, *package, count, choice) : IdAmounts{};
+    if (auto* extra = row<DaoJuShiYongXiaoHaoCfg>(itemId)) {
+        IdAmounts price = extra->daojucost;
+        for (auto& [id, amount] : price) amount *= count;
+        world.pay(price);
+    }
+    world.give(goods);
+    if (buffs) {
+        for (const UInt32 id : buffs->item_list) boost(world, id, buffs->hours * HOUR * count);
+    }
+    world.report({Deed::Kind::Use, itemId, count});
+}
 
 void serveBag(Worlds& worlds) {
     worlds.answer<BagInfoReq>([](auto&, World& world) {
         return BagInfoRsp{.baseBagList = world.items, .equipBagList = world.parts, .equipCap = PARTS_CAPACITY};
+    });
+    worlds.answer<BagUseItemReq>(useItem);
+    worlds.answer<BagUseSmallHornReq>([](const BagUseSmallHornReq& request, World& world) {
+        spend(world, request.id, 1);
+        return BagUseSmallHornRsp{request.id, request.content};
+    });
+    worlds.answer<BagUseRedpacketReq>([](const BagUseRedpacketReq& request, World& world) {
+        require(!request.idList.empty());
+        spend(world, request.itemId, std::ssize(request.idList));
+        return BagUseRedpacketRsp{.itemId = request.itemId, .result = 1};
+    });
+    worlds.answer<PlayerBuffInfoReq>([](auto&, World& world) {
+        PlayerBuffInfoRsp reply;
+        for (const auto& [id, buff] : world.state<Boosts>().running) reply.buffList.push_back(buff);
+        return reply;
     });
 }
 

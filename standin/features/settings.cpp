@@ -1,5 +1,6 @@
 #include "ovri/data/AvatarTables.h"
 #include "ovri/data/GameDef.h"
+#include "ovri/data/ItemTables.h"
 #include "ovri/net/Proto/Option.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/features.h"
@@ -32,6 +33,9 @@ SystemOptionHeadRsp wear(const SystemOptionHeadReq& request, World& world) {
 RenameRsp changeName(const RenameReq& request, World& world) {
     require(request.newName != world.role.jueSeMing, SAME_NAME);
     require(!findBy(world.worlds.neighbours, &Neighbour::name, request.newName), NAME_TAKEN);
+    const bool outgrown =
+        request.cardType == 1 && world.role.dengJi > found(row<DaoJbiaoCfg>(GameDef::ITEM_NEWPLAYER)).lv_2;
+    require(!outgrown, Refusal::CONDITION_UNMET);
     world.pay(request.cardType == 1 ? GameDef::ITEM_NEWPLAYER : RENAME_CARD, 1);
     world.role.jueSeMing = request.newName;
     return {request.newName, request.cardType};

@@ -1,6 +1,7 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/data/StoreTables.h"
 #include "ovri/net/Proto/Research.h"
+#include "standin/features/bag.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -10,7 +11,11 @@ void serveStore(Worlds& worlds) {
         const ShopCfg& good = found(row<ShopCfg>(request.id));
         require(request.count >= 1 && request.count <= good.max_number);
         world.pay(GameDef::ITEM_GOLD, good.price * request.count);
-        world.give(good.id, request.count);
+        if (request.buyAndUse && hasEffect(good.id)) {
+            applyItem(world, good.id, request.count);
+        } else {
+            world.give(good.id, request.count);
+        }
         world.report({Deed::Kind::Buy, good.id, request.count});
         return MallBuyItemRsp{.result = 1};
     });

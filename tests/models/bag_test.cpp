@@ -47,6 +47,22 @@ TEST_F(Bag, AnnouncesOnlyChangesOfTheEquipment) {
     EXPECT_THAT(heard, ElementsAre("EQUIP_REFREH_EQUIPED", "EQUIP_BAG_UPDATE"));
 }
 
+TEST_F(Bag, SortsItsTabsAndKeepsUnknownItemsLastOrOut) {
+    constexpr UInt32 BOOST = 23000001, RED_PACKET = 24000082, BETTER_PART = PART + 1;
+    const auto holds = [](auto... ids) { return ElementsAre(Field(&ItemData::itemId, ids)...); };
+    push(
+        BagInfoRsp{.baseBagList = {{UNKNOWN, 1, 1}, {BOOST, 2, 1}, {IRON_PACK, 3, 1}, {BOOK, 4, 1}, {RED_PACKET, 5, 1}},
+                   .equipBagList = {{PART, 101, 1}, {FRAGMENT, 1001, 1}}});
+    EXPECT_THAT(bag().getBaseBagItemsBySort(BagManager::ALL), holds(RED_PACKET, BOOK, IRON_PACK, BOOST, UNKNOWN));
+    EXPECT_THAT(bag().getBaseBagItemsBySort(BagManager::OTHERS), holds(RED_PACKET, BOOK));
+    EXPECT_THAT(bag().getBaseBagItemsBySort(5), IsEmpty());
+
+    push(BagChangeNotify{.equipBagList = {{BETTER_PART, 1001, 1}, {UNKNOWN, 1002, 1}}});
+    EXPECT_THAT(bag().getEquipBagData(DaoJbiaoCfg::PARTS), holds(BETTER_PART, PART));
+    EXPECT_THAT(bag().getEquipBagData(DaoJbiaoCfg::FRAGMENTS), IsEmpty());
+    EXPECT_NE(bag().getEquipDataByPos(1002), nullptr);
+}
+
 TEST_F(Bag, NamesItems) {
     EXPECT_EQ(bag().getItemName(IRON_PACK), "#60b8fc铁矿包[中]");
     EXPECT_EQ(bag().getItemName(BOOK, BagManager::Name::Plain), "技能书");

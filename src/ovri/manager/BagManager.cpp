@@ -74,11 +74,11 @@ void BagManager::reqUsingItems(Int16 bagType, UInt16 pos, UInt32 count, UInt16 i
 }
 
 void BagManager::reqBagUseSmallHornReq(UInt32 itemId, const String& content) {
-    request(BagUseSmallHornReq{.id = itemId, .content = content});
+    _horn.send<BagUseSmallHornRsp>(BagUseSmallHornReq{.id = itemId, .content = content});
 }
 
 void BagManager::reqBagUseRedpacketReq(UInt32 itemId, std::vector<Int64> receivers) {
-    request(BagUseRedpacketReq{.itemId = itemId, .idList = std::move(receivers)});
+    _redPackets.send<BagUseRedpacketRsp>(BagUseRedpacketReq{.itemId = itemId, .idList = std::move(receivers)});
 }
 
 void BagManager::reqHunterPanelReq() {

@@ -3,6 +3,7 @@
 #include <array>
 #include <span>
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/net/Proto/Bag.h"
@@ -67,6 +68,7 @@ public:
     void reqGetBagInfo();
     /// `index` is the chosen entry of a package, from 1.
     void reqUsingItems(Int16 bagType, UInt16 pos, UInt32 count, UInt16 index = 0);
+    // With these two, a second tap while the answer is awaited spends nothing.
     void reqBagUseSmallHornReq(UInt32 itemId, const String& content);
     void reqBagUseRedpacketReq(UInt32 itemId, std::vector<Int64> receivers);
     /// Collects the items that the training camp has stored.
@@ -82,6 +84,8 @@ private:
 
     void useLegionRelocation(const ItemData& stack);
     void useOrdinary(const DaoJbiaoCfg& item, const ItemData& stack);
+
+    PendingRequest _horn, _redPackets;
 };
 
 }  // namespace ovri

@@ -1,18 +1,24 @@
 #include "ovri/manager/CityWarManager.h"
 
+#include "ovri/core/request.h"
 #include "ovri/data/CityTables.h"
 #include "ovri/data/Rate.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/core/request.h"
 
 namespace ovri {
 
 void CityWarManager::registerAll() {
     addEvent<CityAllOfficeListRsp>([this](CityAllOfficeListRsp& reply) { _state.offices.replace(reply.infoList); });
+    addEvent<CityNationMailNumRsp>([this](CityNationMailNumRsp& reply) { _state.noticesLeft = reply.num; });
+    addEvent<CityNationMailRsp>([this](CityNationMailRsp& reply) { _state.noticesLeft = reply.num; });
     addEvent<CitySetOffcieRsp>([this](CitySetOffcieRsp& reply) {
         const bool appointed = reply.type == 0;
         appointed ? _state.offices.put(reply.info) : _state.offices.remove(reply.info.officeId);
     });
+}
+
+void CityWarManager::reqCityNationMailReq(const String& text) {
+    request(CityNationMailReq{text});
 }
 
 Bonuses CityWarManager::getMyFenHong() const {

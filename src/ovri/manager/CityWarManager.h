@@ -9,12 +9,16 @@ namespace ovri {
 
 struct CityWarState {
     KeyedStore<CityWarOffice, &CityWarOffice::officeId> offices;
+    int noticesLeft = 0;
 };
 
 /// The cities of the world map: who holds their offices.
 class CityWarManager : public Manager<CityWarState> {
 public:
     void reqCityAllOfficeListReq();
+    /// The president's notice to all players.
+    void reqCityNationMailReq(const String& text);
+    int getNoticeNum() const { return _state.noticesLeft; }
 
     /// Of all the offices that the player holds.
     Bonuses getMyFenHong() const;

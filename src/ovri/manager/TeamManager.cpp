@@ -24,6 +24,7 @@ bool isFromOther(const TeamHelpInfo& call) {
 
 void TeamManager::registerAll() {
     addEvent<CorpsInfoRsp>([this](CorpsInfoRsp& reply) { _state.legion = reply; });
+    addEvent<CorpsMemberListRsp>([this](CorpsMemberListRsp& reply) { _state.members = reply.memberList; });
     addEvent<CorpsTechInfoRsp>([this](CorpsTechInfoRsp& reply) { _state.technologies.merge(reply.techInfoList); });
     addEvent<CorpsApplyListRsp>([this](CorpsApplyListRsp& reply) { _state.applicants = reply.applyList; });
     addEvent<CorpsHelpInfoRsp>([this](CorpsHelpInfoRsp& reply) { _state.callsForHelp = reply.helpList; });
@@ -54,6 +55,10 @@ void TeamManager::registerAll() {
 
 void TeamManager::reqCorpsInfoReq() {
     request(CorpsInfoReq{});
+}
+
+void TeamManager::reqCorpsMemberListReq() {
+    request(CorpsMemberListReq{});
 }
 
 void TeamManager::reqCorpsApplyListReq() {
@@ -103,6 +108,7 @@ void TeamManager::removeHelpByIndex() {
 
 void TeamManager::resetAllInfo() {
     _state.legion = {};
+    _state.members.clear();
     _state.technologies = {};
     _state.applicants.clear();
     _state.copyRewards = 0;

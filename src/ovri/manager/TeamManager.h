@@ -11,6 +11,7 @@ namespace ovri {
 struct TeamState {
     KeyedStore<IdLvValue, &IdLvValue::id> technologies;
     CorpsInfoRsp legion;
+    std::vector<CorpsMember> members;
     std::vector<CorpsApplyMember> applicants;
     std::vector<TeamHelpInfo> callsForHelp;
     CorpsWelfareInfoRsp welfare;
@@ -24,6 +25,7 @@ public:
     enum HelpType : UInt16 { HELP_BUILDING = 1, HELP_RESEARCH };
 
     void reqCorpsInfoReq();
+    void reqCorpsMemberListReq();
     void reqCorpsApplyListReq();
     void reqCorpsHelpInfo();
     void reqCorpselfareInfoReq();
@@ -36,6 +38,7 @@ public:
     void reqCorpsHelpOther();
 
     const CorpsInfoRsp& legion() const { return _state.legion; }
+    const std::vector<CorpsMember>& getMemberList() const { return _state.members; }
     const std::vector<CorpsApplyMember>& applicants() const { return _state.applicants; }
     const std::vector<TeamHelpInfo>& getHelpList() const { return _state.callsForHelp; }
     const CorpsWelfareInfoRsp& welfare() const { return _state.welfare; }

@@ -133,11 +133,11 @@ constexpr ModuleRow ROWS[] = {
     {"DiyGoodsMod", screen<class DiyGoodsModule>, FRAME_LAYER},
 
     // Items and tasks
-    {"BagMod", nullptr, FRAME_LAYER},
-    {"BatchUsrItemsMod", nullptr, FRAME_LAYER},
-    {"ChooseItemMod", nullptr, FRAME_LAYER},
-    {"GiveRedPacketsMod", nullptr, FRAME_LAYER},
-    {"SmallHornMod", nullptr, FRAME_LAYER},
+    {"BagMod", screen<class BagModule>, FRAME_LAYER},
+    {"BatchUsrItemsMod", screen<class BatchUsrItemsModule>, FRAME_LAYER},
+    {"ChooseItemMod", screen<class ChooseItemModule>, FRAME_LAYER},
+    {"GiveRedPacketsMod", screen<class GiveRedPacketsModule>, FRAME_LAYER},
+    {"SmallHornMod", screen<class SmallHornModule>, FRAME_LAYER},
     {"TaskMod", nullptr, FRAME_LAYER},
     {"TaskCompleteMod", nullptr, FRAME_LAYER},
     {"ArmyTaskMod", nullptr, FRAME_LAYER},

@@ -1,16 +1,17 @@
 #include "ovri/module/bagModule/BatchUsrItemsModule.h"
 
 #include "ovri/manager/BagManager.h"
+#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 
 void BatchUsrItemsModule::registerAll() {
     addEvent<BagUseItemRsp>([this](BagUseItemRsp& reply) {
         if (reply.result == 1) return close();
-        _useButton->setButtonEnabled(true);
+        _useButton->setGray(false);
     });
     // A refusal comes in place of the reply.
-    addEvent<ERRMSG>([this] { _useButton->setButtonEnabled(true); });
+    addEvent<ErrCodeNotify>([this] { _useButton->setGray(false); });
 }
 
 void BatchUsrItemsModule::doLoad(const LoadData& data) {
@@ -21,7 +22,8 @@ void BatchUsrItemsModule::doLoad(const LoadData& data) {
     Column& column = popup({.title = getLang("bag_itemPiLiang_useTitle")}).column();
     put<ListRow>(column, {.width = column.width(), .height = 130})->showItem(_stack.itemId, _stack.count);
     _amountLabel = put<Text>(column, {.style = Text::NAME, .align = Align::Centre});
-    _picker = put<AmountPicker>(column, {.max = _stack.count, .count = _stack.count, .changed = [this] { showCount(); }});
+    _picker =
+        put<AmountPicker>(column, {.max = _stack.count, .count = _stack.count, .changed = [this] { showCount(); }});
     showCount();
     _useButton = put<UIPushButton>(column, goldKey("sure", getLang("bag_btn_useItem"), [this] { use(); }));
 }
@@ -33,7 +35,7 @@ void BatchUsrItemsModule::showCount() {
 void BatchUsrItemsModule::use() {
     auto& bag = the<BagManager>();
     if (!bag.current(_stack)) return close();
-    _useButton->setButtonEnabled(false);
+    _useButton->setGray(true);
     bag.reqUsingItems(BagManager::BASE_BAG, _stack.pos, _picker->count());
 }
 

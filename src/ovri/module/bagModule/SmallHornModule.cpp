@@ -36,7 +36,8 @@ void SmallHornModule::doLoad(const LoadData& data) {
                                    .height = 56,
                                    .began = [this] { _entry->setText(_notice); },
                                    .ended = [this](const String& typed) { takeText(typed); }});
-    _preview = put<Text>(form, {.style = Text::NAME, .size = 24, .wrap = true, .width = form->innerWidth(), .height = 66});
+    _preview =
+        put<Text>(form, {.style = Text::NAME, .size = 24, .wrap = true, .width = form->innerWidth(), .height = 66});
 
     std::vector buttons{goldKey("sure", getLang("common_sure"), [this] { send(); })};
     if (byPresident) {
@@ -48,14 +49,14 @@ void SmallHornModule::doLoad(const LoadData& data) {
 }
 
 void SmallHornModule::takeText(const String& typed) {
-    _notice = Lexicon::checkSensitiveWord(cutText(typed, LONGEST_NOTICE).text);
+    _notice = checkSensitiveWord(cutText(typed, LONGEST_NOTICE).text);
     _entry->setText("");
     _preview->setText(verbatim(_notice));
 }
 
 void SmallHornModule::send() const {
     if (_notice.empty()) return showKey("mail_toWrite_content_tips");
-    if (_notice.contains('*')) return showKey("bag_1001");
+    if (_notice.find('*') != String::npos) return showKey("bag_1001");
     if (_itemId == 0) return the<CityWarManager>().reqCityNationMailReq(_notice);
     the<BagManager>().reqBagUseSmallHornReq(_itemId, _notice);
 }

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "standin/World.h"
+
+namespace ovri {
+
+/// Whether it is a package or a boost.
+bool hasEffect(Int64 itemId);
+
+/// Does what that many of an item promise, and reports the deed: a package is unpacked, a boost begins or lasts longer.
+/// The items themselves are the caller's to take. `choice` counts from 1. Refuses before it changes anything.
+void applyItem(World& world, Int64 itemId, Int64 count, int choice = 0);
+
+}  // namespace ovri

@@ -1,0 +1,59 @@
+"""What using an item gives and takes. The server reads these; the client only the packages with a choice."""
+
+from items import boxes, chips, gains
+
+STOCKS = range(20000002, 20000007)
+ROLE_PROPERTIES = "jinBi baoShi tie you tong gui jingYan fanRong shengWang nengLiang junXian junGong jjcJifen"
+SKILL_BOOK, COMMAND_BOOK, TREASURE_COIN, WEAPON_PART = 24000001, 24000002, 24000003, 24000054
+LOCKED_CHEST, KEY = 24000059, 24000060
+
+CHOICES = {
+    22000031: [[pack, 1, 0] for pack in range(22000006, 22000011)],
+    22000032: [[SKILL_BOOK, 5, 0], [TREASURE_COIN, 3, 0], [23000002, 1, 0], [23000018, 1, 0], [23000020, 1, 0],
+               [COMMAND_BOOK, 2, 2], [24000006, 1, 4], [24000009, 5, 6], [24000052, 1, 9]],
+}
+SPECIAL_BOXES = {
+    24000008: [[22000028, 1], [SKILL_BOOK, 5], [23000015, 1]],
+    24000058: [[WEAPON_PART, 10], [24000055, 2]],
+    LOCKED_CHEST: [[COMMAND_BOOK, 3], [24000009, 5], [24000052, 1]],
+    24000083: [[22000028, 1], [WEAPON_PART, 5]],
+    24000084: [[24000055, 5], [24000056, 2], [24000057, 1]],
+    24000090: [[22000027, 2], [24000004, 3]],
+    24000096: [[TREASURE_COIN, 5], [24000019, 3], [KEY, 1]],
+    24000116: [[COMMAND_BOOK, 5], [24000085, 1], [24000082, 3], [24000011, 1]],
+}
+BUFFS = {"全面增产": [2205, 2206, 2207, 2208, 2209], "伤害强化": [2201], "伤害降低": [2202], "急行军": [2203],
+         "免战令": [2204], "晶矿增产": [2205], "铁矿增产": [2206], "油矿增产": [2207], "电能增产": [2208],
+         "硅矿增产": [2209], "VIP体验卡": [2307], "丛林涂装": [2401], "沙漠涂装": [2402], "雪原涂装": [2403],
+         "钢铁涂装": [2404], "黄金涂装": [2405]}
+
+
+def packages():
+    for first, amount in [(22000001, 10_000), (22000006, 100_000), (22000017, 1_000_000)]:
+        for id, stock in enumerate(STOCKS, first):
+            yield id, [[stock, amount]]
+    for id, amount in enumerate([10_000, 100_000, 500_000, 1_000_000], 22000027):
+        yield id, [[stock, amount] for stock in STOCKS]
+    yield from CHOICES.items()
+    for box in boxes():
+        grade = box["color"]
+        by_grade = [[stock, 5000 * grade * grade] for stock in STOCKS[1:4]] + [[SKILL_BOOK, grade]]
+        yield box["id"], SPECIAL_BOXES.get(box["id"], by_grade + [[COMMAND_BOOK, grade - 3]] * (grade > 3))
+
+
+def weapon_boxes():
+    for level in range(0, 90, 10):
+        tier = 1 + level // 30
+        units = [[arm * 1000000 + tier * 10000 + 1, 2500] for arm in range(11, 15)]
+        yield dict(id=level, wuqi=units, item_id=[[WEAPON_PART, 5]])
+
+
+def tables():
+    yield "DaoJlibaoCfg", [dict(id=id, item_list=goods, broadcast=[]) for id, goods in sorted(packages())]
+    yield "DaoJbuffCfg", [dict(id=gain["id"], item_list=BUFFS[gain["name"].removeprefix("初级")],
+                               hours=int(gain["postfix"].removesuffix("小时"))) for gain in gains()]
+    yield "DaoJuShiYongXiaoHaoCfg", [dict(id=LOCKED_CHEST, daojucost=[[KEY, 1]])]
+    yield "DaoJuWeiYiCfg", [dict(id=chip["id"], num=1) for chip in chips()]
+    yield "DaoJxiangziCfg", weapon_boxes()
+    properties = [*enumerate(ROLE_PROPERTIES.split(), 20000001), (20000016, "vipExp")]
+    yield "DaoJziyuanCfg", [dict(id=id, item_list=name) for id, name in properties]
