@@ -48,7 +48,7 @@ using Chart = std::map<String, Times>;
 /// A player whose frames are drawn, and booked on the screen that opened in them, or else on the latest that is open.
 class Timekeeper : public Driver {
 public:
-    explicit Timekeeper(Chart& chart) : _chart(chart) {}
+    explicit Timekeeper(Chart& chart) : _chart(chart) { decodeAhead(); }
 
     void step() override {
         const double start = milliseconds();
@@ -86,6 +86,7 @@ std::vector<double> framesOfBareBase() {
     player.login("anna");
     player.wait(5);
     the<ModuleManager>().disposeAllModules({"World", "NetErrorMod"});
+    engine().draw();
     std::vector<double> times;
     for (int frame = 0; frame < FRAMES_OF_A_VISIT; ++frame) {
         const double start = milliseconds();

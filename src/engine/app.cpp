@@ -70,7 +70,8 @@ struct Engine::Parts {
     Tables tables;
     Device device{options};
     Sound sound{options.window ? Sound::Output::Card : Sound::Output::Null};
-    Textures textures{{.pixelScale = device.frameSize().width / DESIGN_WIDTH, .decodeAhead = options.window}};
+    Textures textures{
+        {.pixelScale = device.frameSize().width / DESIGN_WIDTH, .decodeAhead = options.window || options.decodeAhead}};
     Font font;
     GlyphAtlas glyphAtlas;
     Stage stage{designSizeOf(device.frameSize())};

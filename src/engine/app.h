@@ -33,6 +33,7 @@ public:
         String title;
         std::optional<double> manualClock;  // the wall time to start at; then only step() moves the clock
         String writablePath;
+        bool decodeAhead = false;  // pictures, on other threads, also without a window
     };
 
     explicit Engine(const Options& options);

@@ -130,6 +130,11 @@ void Driver::size(Size frame) {
     _options.engine.frame = frame;
 }
 
+void Driver::decodeAhead() {
+    beforeStart();
+    _options.engine.decodeAhead = true;
+}
+
 void Driver::clock(const Date& local) {
     beforeStart();
     _options.engine.manualClock = local.toSeconds();

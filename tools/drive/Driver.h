@@ -28,6 +28,8 @@ public:
     // Before the start
 
     void size(Size frame);
+    /// Pictures are decoded when they are loaded, as in a window, and not only when they are drawn.
+    void decodeAhead();
     void clock(const Date& local);
     void store(std::string_view key, String text);
     /// A switch of the build.
