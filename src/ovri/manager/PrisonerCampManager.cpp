@@ -1,8 +1,10 @@
 #include "ovri/manager/PrisonerCampManager.h"
 
 #include "ovri/core/request.h"
+#include "ovri/data/Rate.h"
 #include "ovri/data/UnitTables.h"
 #include "ovri/manager/BuildManager.h"
+#include "ovri/manager/LoginManager.h"
 #include "ovri/manager/ProductionLine.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/language.h"
@@ -14,6 +16,12 @@ namespace ovri {
 namespace {
 
 constexpr UInt16 GROUPS_ADDED = 0;
+
+double percentAtLevel(Int32 BuildLevelCfg::*rate) {
+    const auto& base = the<BuildManager>();
+    const auto* level = base.getPrisonerCfg(base.levelOf(GameDef::BUILDING_PRISONER));
+    return level ? rateToPercent(level->*rate) : 0;
+}
 
 }  // namespace
 
@@ -90,12 +98,12 @@ void PrisonerCampManager::reqPrisonerSpeedReq(Int64 entryId) {
     request(PrisonerSpeedReq{entryId});
 }
 
-const PrisonerInfo* PrisonerCampManager::findGroup(Int64 groupId) const {
-    return findBy(_state.prisoners, &PrisonerInfo::id, groupId);
+double PrisonerCampManager::survivalPercent() const {
+    return percentAtLevel(&BuildLevelCfg::shenghuanlv);
 }
 
-const BuildLevelCfg* PrisonerCampManager::prisonLevel() const {
-    return the<BuildManager>().getPrisonerCfg(the<BuildManager>().levelOf(GameDef::BUILDING_PRISONER));
+double PrisonerCampManager::capitulationPercent() const {
+    return percentAtLevel(&BuildLevelCfg::quanhualv);
 }
 
 bool PrisonerCampManager::offers(ZFYkaiqiCfg::Action action) const {
@@ -113,6 +121,14 @@ String PrisonerCampManager::unmetCondition(const ZHYquanhuaCfg& recipe) const {
 Int64 PrisonerCampManager::mostToCapitulate(const PrisonerInfo& group) const {
     auto* recipe = getCapitulateCfg(group.weaponId);
     return recipe ? timesAffordable(*recipe, group.amount) : 0;
+}
+
+TimeLeft PrisonerCampManager::timeLeft(const CapitulateInfo& entry) {
+    return TimeLeft::until(static_cast<double>(entry.endTime), serverTime);
+}
+
+Int64 PrisonerCampManager::speedUpPrice(const CapitulateInfo& entry) {
+    return timeLeft(entry).startedMinutes() * commonSettings().Jianzhu_jinBi;
 }
 
 MANAGER(PrisonerCampManager)

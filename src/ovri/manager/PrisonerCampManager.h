@@ -3,10 +3,9 @@
 #include "ovri/data/ProductionTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/net/Proto/Prison.h"
+#include "ovri/util/TimeLeft.h"
 
 namespace ovri {
-
-struct BuildLevelCfg;
 
 struct PrisonerCampState {
     std::vector<PrisonerInfo> prisoners;
@@ -27,19 +26,23 @@ public:
 
     /// Those with the most time left first.
     const std::vector<PrisonerInfo>& getPrisonerList() const { return _state.prisoners; }
-    const PrisonerInfo* findGroup(Int64 groupId) const;
     const std::vector<CapitulateInfo>& getCapitulateList() const { return _state.capitulations; }
 
     const ZHYquanhuaCfg* getCapitulateCfg(Int64 unitId) const { return row<ZHYquanhuaCfg>(unitId); }
     const ZFYkaiqiCfg* getKaiQiCfg(ZFYkaiqiCfg::Action action) const { return row<ZFYkaiqiCfg>(action); }
-    /// The row of the prison as it stands, with its rates.
-    const BuildLevelCfg* prisonLevel() const;
+    // At the prison's level: how many of the released come home, and how many are won over.
+    double survivalPercent() const;
+    double capitulationPercent() const;
 
     bool offers(ZFYkaiqiCfg::Action action) const;
     /// The level that the player lacks for winning such units over, as a tip; empty when he has all.
     String unmetCondition(const ZHYquanhuaCfg& recipe) const;
     /// How many of the group his stock pays for.
     Int64 mostToCapitulate(const PrisonerInfo& group) const;
+
+    static TimeLeft timeLeft(const CapitulateInfo& entry);
+    /// In gold, as of now.
+    static Int64 speedUpPrice(const CapitulateInfo& entry);
 
 private:
     void registerAll() override;

@@ -62,7 +62,7 @@ constexpr ModuleRow ROWS[] = {
     {"RepackMod", screen<class RepackModule>, FRAME_LAYER},
     {"RepackProduceMod", screen<class RepackProduceModule>, FRAME_LAYER},
     {"RepackProducingMod", screen<class RepackProducingModule>, FRAME_LAYER},
-    {"PrisonerCampMod", nullptr, FRAME_LAYER},
+    {"PrisonerCampMod", screen<class PrisonerCampModule>, FRAME_LAYER},
 
     // Armies and battles
     {"ArmyMod", nullptr, FRAME_LAYER},

@@ -1,4 +1,3 @@
-#include "engine/format.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/ModuleCfg.h"
@@ -8,7 +7,7 @@
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/itemTitle.h"
-#include "ovri/module/common/view/AttributeLine.h"
+#include "ovri/module/common/view/UnitAttributes.h"
 #include "ovri/module/common/view/CostRows.h"
 #include "ovri/module/screens.h"
 
@@ -38,7 +37,7 @@ private:
         const auto head = put<ListRow>(column, {.width = column.width()});
         head->showItem(unit->id);
         head->setDetail(getLang("armory_current_own", the<ArmoryManager>().owned(unit->id)));
-        putAttributes(*put<Node>(column, {.width = column.width(), .height = 104}), *unit);
+        put<UnitAttributes>(column, {.unit = *unit});
         _costs = put<CostRows>(put<Node>(column, {.width = column.width(), .height = 290}),
                                {.gap = 30, .canScroll = true, .y = 290, .width = column.width(), .height = 290});
         _costs->setData(_recipe);
@@ -51,18 +50,6 @@ private:
                                           [this] { onSureClick(_line, *_recipe, _picker->count()); }))
             ->setGray(most == 0);
         showCount();
-    }
-
-    static void putAttributes(Node& panel, const WuQiCfg& unit) {
-        const std::pair<String, String> attributes[] = {{"gongji", join(unit.gongji)},
-                                                        {"hp", join(unit.hp)},
-                                                        {"zaizhong", join(unit.zaizhong)},
-                                                        {"skillmiaoshu", unit.skillmiaoshu}};
-        for (int place = 0; const auto& [key, value] : attributes) {
-            put<AttributeLine>(panel, {.x = 20.0 + 260 * (place % 2), .y = place < 2 ? 58.0 : 6.0, .width = 240})
-                ->updateData(key, value);
-            ++place;
-        }
     }
 
     void showCount() {

@@ -1,0 +1,65 @@
+#include "ovri/manager/PrisonerCampManager.h"
+#include "ovri/module/ModuleCfg.h"
+#include "ovri/module/common/HelpButton.h"
+#include "ovri/module/common/TabWindow.h"
+#include "ovri/module/prisonerCampModule/CapitulateAlert.h"
+#include "ovri/module/prisonerCampModule/CapitulatePanel.h"
+#include "ovri/module/prisonerCampModule/DealPrisonerAlert.h"
+#include "ovri/module/prisonerCampModule/PrisonEvent.h"
+#include "ovri/module/prisonerCampModule/PrisonerPanel.h"
+
+namespace ovri {
+namespace {
+
+enum PrisonTab { PRISONERS_TAB = 1, CAPITULATIONS_TAB };
+
+}  // namespace
+
+/// The prison: its groups of prisoners on one tab, those that are being won over on the other.
+class PrisonerCampModule : public TabWindow {
+private:
+    void initUI() override {
+        setTitle(getLang("prisonerCamp_1001"));
+        addTab(getLang("prisonerCamp_1001"), [this] { return makePage<PrisonerPanel>(); });
+        addTab(getLang("prisonerCamp_1019"), [this] { return makePage<CapitulatePanel>(); });
+        put<HelpButton>(_root, {.help = "prisonerCamp_1025", .boxWidth = 600, .x = 592, .fromTop = 108, .z = 100});
+    }
+
+    void registerAll() override {
+        addEvent(PrisonEvent::PRISONER_OPEN_DEALALERT, [this](const PrisonerInfo& group) { _dealAlert.show(group); });
+        addEvent(PrisonEvent::PRISONER_OPEN_CAPITULATEALERT, [this](const PrisonerInfo& group) { _capitulateAlert.show(group); });
+        refreshOn<PrisonerInfoRsp>();
+        addEvent<PrisonerInfoNotify>([this] { refreshIfShown(PRISONERS_TAB); });
+        addEvent<PrisonerKillRsp>([this] { onGroupGone(); });
+        addEvent<PrisonerReleaseRsp>([this] { onGroupGone(); });
+        addEvent<PrisonerCapitulateRsp>([this] {
+            _capitulateAlert.hide();
+            _dealAlert.closeAlert();
+        });
+        addEvent<PrisonerNotify>([this](PrisonerNotify& push) {
+            if (push.type == PrisonerCampManager::CAPITULATION_BEGUN) return openTab(CAPITULATIONS_TAB);
+            refreshIfShown(selectedIndex());
+        });
+    }
+
+    void doLoad(const LoadData& /*data*/) override {
+        the<PrisonerCampManager>().reqPrisonerInfoReq();
+        openTab(PRISONERS_TAB);
+    }
+
+    void onGroupGone() {
+        refreshIfShown(PRISONERS_TAB);
+        _dealAlert.closeAlert();
+    }
+
+    void refreshIfShown(int tab) {
+        if (tab == selectedIndex() && page(tab)) page(tab)->refresh();
+    }
+
+    CapitulateAlert _capitulateAlert;
+    DealPrisonerAlert _dealAlert;
+};
+
+SCREEN(PrisonerCampModule)
+
+}  // namespace ovri
