@@ -124,8 +124,12 @@ void beginAsRecruit(World& world) {
     world.role = roleAtLevel(1, join("指挥官", world.roleId));
     stock(world.role, 5000);
     for (const JianZhuCfg& slot : rows<JianZhuCfg>()) {
-        if (slot.init_lv > 0) world.buildings.push_back(building(slot, slot.type, slot.init_lv));
+        if (slot.init_lv == 0) continue;
+        world.buildings.push_back(building(slot, slot.type, slot.init_lv));
+        const auto* type = row<JianZhuLeiXingCfg>(slot.type);
+        if (type && buildLevel(slot.type, slot.init_lv)) world.role.fanRongMax += type->prosperity * slot.init_lv;
     }
+    world.role.fanRong = world.role.fanRongMax;
 }
 
 void setLevel(PlayerData& role, int level) {

@@ -37,13 +37,16 @@ def item_edge(colour, f):
 
 
 def reward_star(f):
-    twinkles(f, 7, 35, 14)
+    """Stars on the rim of an icon, clear of the caption at its foot."""
+    for number, (phase, big) in enumerate(scatter(7, 2)):
+        angle = (number * 3 % 7 - 3) * .52
+        f.glint(30 * np.sin(angle), 3 + 30 * np.cos(angle), 14 * (.6 + .4 * big) * swell((f.t + phase) % 1 * 1.5))
 
 
 def reward_light(f):
-    """A sheen that crosses a round icon."""
+    """A sheen that crosses a round icon above its caption."""
     across = f.x - .6 * f.y - (f.t - .45) * 52
-    f.shine((1.3 * bump(across, 3) + .7 * bump(across + 7, 1.2)) * ramp(f.radius, 19, 12), (1, .9, .62))
+    f.shine((1.3 * bump(across, 3) + .7 * bump(across + 7, 1.2)) * ramp(f.radius, 19, 12) * ramp(f.y, -9, -5), (1, .9, .62))
 
 
 def active_round(f):

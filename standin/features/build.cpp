@@ -272,7 +272,7 @@ void harvest(World& world) {
 }
 
 void welcome(World& world) {
-    if (world.newCreate) unlockSlots(world);
+    unlockSlots(world);
     for (const auto& [slot, end] : world.state<Builders>().ends) {
         buildingAt(world, slot).leftTime = static_cast<UInt32>(std::max(1.0, std::ceil(end - now())));
     }

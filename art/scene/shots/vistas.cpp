@@ -142,6 +142,12 @@ void shootBanners(const Studio& studio) {
             {cruiser, {-130, -50, -9}, {.turn = 205, .look = 1}, .6f},
             {battery, {76, 136}, {.turn = -90}}},
            1.25f, {});
+    banner(12, {.climate = Climate::WINTER, .trails = {field}, .craters = {crater(-70, -90, 16)}},
+           {{tank, {30, 16}, {.turn = 235, .look = 9}, 2.1f},
+            {tank, {-110, -110}, {.turn = 50, .look = 2}, .7f},
+            {tank, {-150, -50}, {.turn = 25, .look = 1, .wreck = true}, .7f},
+            {blaze, {-150, -50, 10}, {}, .7f}},
+           1.05f, EVENING);
 }
 
 /// The base under attack, and the fleet that comes to take it back.

@@ -69,7 +69,8 @@ void MainIconCell::updateTime(double seconds) {
 
 void MainIconCell::playEffect(const Glow& glow) {
     cleanEffect();
-    _glow = put<Node>(_button, {.name = "glow", .x = glow.at.x, .y = glow.at.y, .z = glow.behind ? BEHIND_Z : GLOW_Z});
+    Node& holder = glow.behind ? static_cast<Node&>(*this) : *_button;  // a button's skin lies under all its children
+    _glow = put<Node>(holder, {.name = "glow", .x = glow.at.x, .y = glow.at.y, .z = glow.behind ? BEHIND_Z : GLOW_Z});
     playFrames(put<Picture>(_glow, {.scale = glow.steadyScale}), glow.steady, {.loop = true, .additive = true});
     keepFlashing(*put<Picture>(_glow, {.scale = glow.flashScale}), String(glow.flash));
 }

@@ -1,8 +1,8 @@
 #include "ovri/module/mainModule/view/StatusIcons.h"
 
-#include "ovri/data/GameDef.h"
 #include "engine/action.h"
 #include "engine/animation.h"
+#include "ovri/data/GameDef.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/MainManager.h"
@@ -32,7 +32,10 @@ constexpr ConditionIcons::Layout ROW{.step = {-76, 0}}, COLUMN_IN_WINDOW{.step =
 
 Slot slotOf(String name, const char* picture, std::function<bool()> shown, Callback click) {
     return {.shown = std::move(shown),
-            .icon = {.btnName = std::move(name), .iconUrl = join("#main/", picture, ".png"), .offset = {-15, -15}, .click = std::move(click)},
+            .icon = {.btnName = std::move(name),
+                     .iconUrl = join("#main/", picture, ".png"),
+                     .offset = {-15, -15},
+                     .click = std::move(click)},
             .made = [](MainIconCell& icon) { icon.setTouchSwallow(true); }};
 }
 
@@ -51,7 +54,9 @@ void stopSiren() {
 }
 
 Slot alarmSlot() {
-    Slot slot = slotOf(ALARM_ICON, "btn_roleAlarm", [] { return !the<WorldManager>().getAlarmList().empty(); }, [] { open("AlarmMod"); });
+    Slot slot = slotOf(
+        ALARM_ICON, "btn_roleAlarm", [] { return !the<WorldManager>().getAlarmList().empty(); },
+        [] { open("AlarmMod"); });
     slot.made = [](MainIconCell& icon) {
         icon.setTouchSwallow(true);
         put<Picture>(icon, {.file = "image/common/alarm_circle.png", .z = -1})
@@ -87,23 +92,32 @@ void StatusIcons::putLeftColumn() {
         warSlot("cityWar", "btn_cityWar", ACTIVITY_CITYWAR_ID, [] { open("TeamCityMod", TabData{3}); }),
         warSlot("worldBoss", "btn_worldBoss", ACTIVITY_WORLDBOSS_ID, [] { the<WorldBossManager>().gotoWorldBoss(); }),
         warSlot("teamWar", "btn_teamWar", ACTIVITY_TEAMWAR_ID, openLegionWar),
-        slotOf("garrison", "btn_garrison1", [] { return !the<WorldManager>().getGarrisonList().empty(); }, [] { open("GarrisonMod"); }),
+        slotOf(
+            "garrison", "btn_garrison1", [] { return !the<WorldManager>().getGarrisonList().empty(); },
+            [] { open("GarrisonMod"); }),
         alarmSlot(),
     };
     _left = put<ConditionIcons>(*this, {.slots = slots, .layout = {.step = {0, 76}}, .x = 45, .y = 310});
-    const Slot report = slotOf("cityWarReport", "btn_cityWarReport", runs(ACTIVITY_CITYWAR_ID), [] { open("CityWarReportMod"); });
+    const Slot report =
+        slotOf("cityWarReport", "btn_cityWarReport", runs(ACTIVITY_CITYWAR_ID), [] { open("CityWarReportMod"); });
     _report = put<ConditionIcons>(*this, {.slots = {report}, .x = 130, .y = 310});
 }
 
 void StatusIcons::putRightRow() {
-    const Slot invite = slotOf("invite", "icon_invite", [] { return !the<WorldManager>().invitations().empty(); }, [] { open("BeInvitedMod"); });
-    Slot help = slotOf("help", "icon_friendlyHelp", [] { return the<TeamManager>().othersToHelp() > 0; }, helpAll);
+    const Slot invite = slotOf(
+        "invite", "icon_invite", [] { return !the<WorldManager>().invitations().empty(); },
+        [] { open("BeInvitedMod"); });
+    Slot help = slotOf(
+        "help", "icon_friendlyHelp", [] { return the<TeamManager>().othersToHelp() > 0; }, helpAll);
     help.updated = [](MainIconCell& icon) { icon.setStackValue(the<TeamManager>().othersToHelp()); };
-    const Slot alarm = slotOf(String(IconConst::TEAM_ALERT_ICON), "btn_alarm", [this] { return _legionAlarm; }, [this] {
-        open("ChatMod", ChatModData{.tabId = LEGION_CHANNEL});
-        setLegionAlarm(false);
-    });
-    _right = put<ConditionIcons>(*this, {.slots = {invite, help, alarm}, .layout = ROW, .x = display::width() - 45, .y = 220, .z = RIGHT_ROW_Z});
+    const Slot alarm = slotOf(
+        String(IconConst::TEAM_ALERT_ICON), "btn_alarm", [this] { return _legionAlarm; },
+        [this] {
+            open("ChatMod", ChatModData{.tabId = LEGION_CHANNEL});
+            setLegionAlarm(false);
+        });
+    _right = put<ConditionIcons>(
+        *this, {.slots = {invite, help, alarm}, .layout = ROW, .x = display::width() - 45, .y = 220, .z = RIGHT_ROW_Z});
 }
 
 void StatusIcons::refresh() {
@@ -146,9 +160,11 @@ void StatusIcons::updateCollectRewardsIcon() {
     }
     if (_rewardBox) return;
 
-    const auto box = put<Picture>(*this, {.scale = 0.8, .x = display::cx(), .y = display::cy()});
+    const auto box =
+        put<Picture>(*this, {.file = "#box_close_1.png", .scale = 0.8, .x = display::cx(), .y = display::cy()});
     box->setName("rewardBox");
     playFrames(box, "box_close", {.interval = 0.1, .loop = true});
+    put<Picture>(box, {.file = "#main/icon_medallion.png", .scale = 1.55, .x = box->width() / 2, .y = 38, .z = -1});
     box->run(moveTo(0.3, {display::width() - 140, 325}));
     box->run(forever(sequence({wait(0.5), scaleTo(0.1, 1), scaleTo(0.1, 0.8)})));
     onTap(box, {.limit = 15}, [] {

@@ -69,7 +69,7 @@ constexpr Poster POSTERS[] = {
      {"warCenter_1008", [] { openLegionWar("TeamSignUpMod", {}); }}},
     {10, "warCenter_1002", "warCenter_1004", "zzdtcsz", 2,
      {"warCenter_1009", [] { openCityWar(3); }}, {"warCenter_1010", [] { openCityWar(1); }}},
-    {6, "warCenter_boss_1", "warCenter_boss", "bosstips", 5,
+    {12, "warCenter_boss_1", "warCenter_boss", "bosstips", 5,
      {"warCenter_1006", [] { open("WorldBossRankMod", TabData{2}); }}, {"warCenter_1011", huntBoss}},
     {11, "warCenter_1003", "warCenter_1013", "zzdahd", 3, {}, {"warCenter_1011", huntPirates}},
     {9, "warCenter_1026", "warCenter_1028", "zzjjc", 4,
