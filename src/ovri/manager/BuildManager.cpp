@@ -255,13 +255,14 @@ bool BuildManager::canBuildMineByType(Int64 type) const {
 }
 
 bool BuildManager::reqBuildUpgrade(UInt16 slot, Int16 type, Pay pay) {
+    if (_upgrade.waiting()) return false;
     if (getFreeListNum() <= 0) {
         offerQueue();
         return false;
     }
     BuildUpgrateReq order{.id = slot, .type = type, .useGold = pay == Pay::GoldForWhatIsMissing};
     events().dispatchMessage(order.opcode, &order);  // the tutorial waits for the request itself
-    return request(order);
+    return _upgrade.send<BuildUpgrateRes>(order);
 }
 
 void BuildManager::reqCancelBuildUpgrade(UInt16 slot) {

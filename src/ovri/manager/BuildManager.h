@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/BuildTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
@@ -145,6 +146,8 @@ private:
     void offerQueue();
     int queuesBought() const;
     bool isInQuickList(const BuildData& record, int list) const;
+
+    PendingRequest _upgrade;
 };
 
 }  // namespace ovri
