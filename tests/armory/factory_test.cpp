@@ -70,21 +70,54 @@ TEST_F(Factories, AFullQueueSendsNothing) {
     EXPECT_TRUE(waitUntil([this] { return sees("队列已满"); }, 1));
 }
 
-TEST_F(Factories, AQuestionStaysWithItsEntryWhenTheRowIsRefilled) {
-    silent("DeproduceReq");
-    openFactory({.id = 102});
-    push(news(41, ProductionQueue::IN_PRODUCTION));
-    push(news(42, ProductionQueue::WAITING));
-    tap("cancel");
-    push(news(41, 2));
-    push(ProduceNotify{{.buildId = 102, .weaponId = 7, .index = 43}});
-    tap("确定");
-    EXPECT_THAT(sent("DeproduceReq"), ElementsAre(HasSubstr("41")));
+TEST_F(Factories, TheRefitWindowComesBackWithItsPageAndHintsOnlyAfterAJump) {
+    for (int opening = 0; opening < 2; ++opening) {
+        open("RepackMod", FactoryData{.index = 2});
+        wait(1);
+        EXPECT_TRUE(sees("冲锋枪手"));
+        EXPECT_FALSE(sees("Lv:15"));
+        tap("close");
+        wait(1);
+    }
+    open("RepackMod", FactoryData{.index = 2, .page = 4});
+    wait(1);
+    EXPECT_TRUE(sees("冲锋枪手") && sees("Lv:15"));
 }
 
-TEST_F(Factories, ThePriceFollowsTheClockAndIsOfOneSecondLess) {
-    openFactory({.id = 102});
-    push(news(1, ProductionQueue::IN_PRODUCTION, 121));
+/// The queue of a factory, and that of the refit.
+class Queues : public Factories, public WithParamInterface<Work> {
+protected:
+    void SetUp() override {
+        Factories::SetUp();
+        open(isRefit() ? "RepackMod" : "ArmoryMod");
+        wait(1);
+    }
+
+    bool isRefit() const { return GetParam() == Work::Refit; }
+
+    void tell(const ProduceNotify& change) {
+        ProduceUnit entry = change.updateUnit;
+        entry.buildId = isRefit() ? TANK_REFIT.buildId : TANKS.buildId;
+        isRefit() ? push(ReformNotify{entry}) : push(ProduceNotify{entry});
+    }
+};
+
+INSTANTIATE_TEST_SUITE_P(Both, Queues, Values(Work::Production, Work::Refit));
+
+TEST_P(Queues, AQuestionStaysWithItsEntryWhenTheRowIsRefilled) {
+    const String cancel = isRefit() ? "DereformReq" : "DeproduceReq";
+    silent(cancel);
+    tell(news(41, ProductionQueue::IN_PRODUCTION));
+    tell(news(42, ProductionQueue::WAITING));
+    tap("cancel");
+    tell(news(41, 2));
+    tell({{.weaponId = 7, .index = 43}});
+    tap("确定");
+    EXPECT_THAT(sent(cancel), ElementsAre(HasSubstr("41")));
+}
+
+TEST_P(Queues, ThePriceFollowsTheClockAndIsOfOneSecondLess) {
+    tell(news(1, ProductionQueue::IN_PRODUCTION, 121));
     tap("speed");
     EXPECT_TRUE(sees("花费2金币"));
     tap("取消");

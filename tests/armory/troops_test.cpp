@@ -1,4 +1,5 @@
 #include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/Formation.h"
 #include "tests/support/RoleTest.h"
 
@@ -44,6 +45,19 @@ TEST_F(Troops, ASweepFillsTheEarlierSlotsFirstAndLineUpsCountByTheirKind) {
          {std::pair{ArmoryManager::LinedUp::StillOwned, 200u}, {ArmoryManager::LinedUp::Away, 350u}}) {
         EXPECT_THAT(armory().getWeaponData(lineUp, kind), Contains(FieldsAre(TANK, tanks)));
     }
+}
+
+TEST_F(Troops, AnAuraIsReadyWithEnoughUnitsAndItsChipUntilItIsActivated) {
+    const auto readyWith = [this](UInt32 tanks) {
+        push(WeaponInfoNotify{{{TANK, tanks}, {RIFLEMAN, 99}}});
+        return the<CommanderManager>().getWeaponAuraCanActive();
+    };
+    const ChipSkill tankChip{62000005, 1, 1, 1, 1, 1}, unfinishedInfantryChip{62000007, 1, 1, 1, 1, 0};
+    push(ChipSkillInfoRsp{.skillInfoList = {tankChip, unfinishedInfantryChip}});
+    EXPECT_THAT(readyWith(9), Each(0));
+    EXPECT_THAT(readyWith(10), ElementsAre(1, 0, 0, 0));
+    push(ChipSkillInfoRsp{.auraIdList = {110001}});
+    EXPECT_THAT(readyWith(10), Each(0));
 }
 
 }  // namespace

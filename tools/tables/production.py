@@ -1,5 +1,7 @@
 """What units cost: to produce, to refit, to repair and to win over as prisoners."""
 
+from collections import namedtuple
+
 from units import UNITS
 
 RESOURCES = ["iron", "petroleum", "copper", "silicon"]
@@ -71,9 +73,12 @@ CAPITULATION = [330, 1117, 4643, 24100, 52500, 154700, 308600, 1144640, 2457000,
 MADE = [unit for unit in UNITS if unit.step < 10]
 
 
+Recipe = namedtuple("Recipe", "level time cost")
+
+
 def recipe(kind, step):
     level, time, *cost = list(PRODUCTION.values())[kind - 1][step]
-    return level, time, cost
+    return Recipe(level, time, cost)
 
 
 def production_row(unit):
@@ -94,8 +99,8 @@ def capitulation_row(index, unit):
     kind, step = unit.arm.kind, unit.step
     _, time, cost = recipe(kind, step)
     return dict(id=unit.id, index=index, gc_leixing=FACTORY_SLOTS[kind - 1], lv_1=1,
-                lv_2=recipe(kind, max(step - 1, 0))[0] if step > 1 else 1, time=round(time / 5),
-                silicon=round(CAPITULATION[step] * sum(cost) / sum(recipe(1, step)[2])))
+                lv_2=recipe(kind, max(step - 1, 0)).level, time=round(time / 5),
+                silicon=round(CAPITULATION[step] * sum(cost) / sum(recipe(1, step).cost)))
 
 
 def loss(level):

@@ -118,7 +118,8 @@ def encyclopedia_row(unit):
         return max(1, min(5, round(unit.tier * share)))
 
     text = (f"{unit.history}\n\n问世：{unit.year}年\n类别：{unit.arm.name}\n攻击：{unit.attack}\n生命：{unit.hp}\n"
-            f"载重：{LOAD[unit.step]}\n战法：{unit.arm.way}")
+            f"载重：{LOAD[unit.step]}\n战力：{POWER[unit.step]}\n战法：{unit.arm.way}\n克制：{unit.arm.beats}\n"
+            f"光环：{aura_row(unit)['guanghuanmiaoshu']}")
     return dict(id=unit.id, name=unit.name, weili=stars(unit.arm.attack), fanghu=stars(unit.arm.hp), xuhang=unit.tier,
                 ziliao=text)
 

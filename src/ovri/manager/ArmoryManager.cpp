@@ -154,7 +154,7 @@ void ArmoryManager::reqProducerActiveInfo() {
 }
 
 void ArmoryManager::reqProduceWeapon(UInt16 buildId, Int64 unitId, Int64 count) {
-    request(ProduceReq{buildId, {static_cast<Int32>(unitId), static_cast<Int32>(count)}});
+    request(ProduceReq{buildId, batchOf(unitId, count)});
 }
 
 void ArmoryManager::reqCancelProduceList(UInt16 buildId, UInt32 index) {

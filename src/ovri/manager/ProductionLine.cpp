@@ -30,6 +30,10 @@ Int64 timesAffordable(const Cost& cost, Int64 cap) {
     return std::max<Int64>(cap, 0);
 }
 
+KeyInt32 batchOf(Int64 unitId, Int64 count) {
+    return {static_cast<Int32>(unitId), static_cast<Int32>(count)};
+}
+
 UnitRecipes ProductionLine::recipes() const {
     return isRefit() ? refitRecipes(category) : productionRecipes(category);
 }
@@ -39,10 +43,10 @@ const UnitRecipe* ProductionLine::recipeAt(int position) const {
     return position >= 1 && position <= std::ssize(all) ? all[position - 1] : nullptr;
 }
 
-String ProductionLine::unmetConditions(const UnitRecipe& recipe) const {
+String ProductionLine::unmetConditions(const UnitRecipe& recipe, std::string_view factoryKey) const {
     String text;
     if (the<BuildManager>().levelOf(isRefit() ? factoryOf(recipe.type) : buildId) < recipe.lv_2)
-        text = getLang(join("repack_condition", recipe.type), recipe.lv_2);
+        text = factoryKey.empty() ? getLang(join("repack_condition", recipe.type), recipe.lv_2) : getLang(factoryKey, recipe.lv_2);
     if (the<RoleManager>().getLevel() < recipe.lv_1)
         text += (text.empty() ? "" : "\n") + getLang("armory_condition1", recipe.lv_1);
     return text;

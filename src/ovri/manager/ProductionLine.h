@@ -15,6 +15,9 @@ Int64 timesAffordable(const Cost& cost, Int64 cap);
 /// The same for a recipe, which may also take units.
 Int64 unitsAffordable(const UnitRecipe& recipe, Int64 cap);
 
+/// An order as its request carries it.
+KeyInt32 batchOf(Int64 unitId, Int64 count);
+
 /// What one building makes of one category of units, by production or by refit: the rules that the two have in common.
 /// It holds no state of the game. Positions count through recipes(), from 1.
 struct ProductionLine {
@@ -29,8 +32,9 @@ struct ProductionLine {
     /// Empty beyond either end.
     const UnitRecipe* recipeAt(int position) const;
 
-    /// The levels that the player lacks, a line for each; empty when he has them.
-    String unmetConditions(const UnitRecipe& recipe) const;
+    /// The levels that the player lacks, a line for each; empty when he has them. The line about the factory names it,
+    /// unless `factoryKey` is another text for it.
+    String unmetConditions(const UnitRecipe& recipe, std::string_view factoryKey = {}) const;
     bool meetsConditions(const UnitRecipe& recipe) const { return unmetConditions(recipe).empty(); }
     bool isActivated(const UnitRecipe& recipe) const;
     State stateOf(const UnitRecipe& recipe) const;

@@ -7,12 +7,6 @@
 #include "ovri/module/common/language.h"
 
 namespace ovri {
-namespace {
-
-constexpr UInt16 WAITING = 0, IN_PRODUCTION = 1;
-constexpr Int64 UNITS_MADE = 2;
-
-}  // namespace
 
 void ProductionQueue::replace(std::span<const ProduceUnit> units) {
     _entries.clear();

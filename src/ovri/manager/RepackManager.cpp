@@ -1,6 +1,7 @@
 #include "ovri/manager/RepackManager.h"
 
 #include "ovri/core/request.h"
+#include "ovri/manager/ProductionLine.h"
 
 namespace ovri {
 
@@ -16,7 +17,7 @@ void RepackManager::reqRepackList() {
 }
 
 void RepackManager::reqRepackWeapon(UInt16 buildId, Int64 unitId, Int64 count) {
-    request(ReformReq{buildId, {static_cast<Int32>(unitId), static_cast<Int32>(count)}});
+    request(ReformReq{buildId, batchOf(unitId, count)});
 }
 
 void RepackManager::reqCancelRepackList(UInt16 buildId, UInt32 index) {

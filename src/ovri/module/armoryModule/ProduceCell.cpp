@@ -32,7 +32,7 @@ void ProduceCell::show(const UnitRecipe* recipe) {
     _owned->setText(recipe->weapon_cost.empty() ? getLang("armory_own", armory.owned(_unitId))
                                                 : getLang("repack_own", armory.owned(recipe->weapon_cost[0][0])));
     _time->show(static_cast<double>(_line.secondsEach(*recipe)));
-    _conditions->setText(_line.unmetConditions(*recipe));
+    _conditions->setText(_line.unmetConditions(*recipe, _line.isRefit() ? "" : "armory_condition2"));
     _key->setVisible(_conditions->text().empty());
 }
 

@@ -24,6 +24,7 @@ protected:
 
 private:
     static constexpr Int64 LARGEST_ORDER = 100;
+    static constexpr double COSTS_HEIGHT = 340;
 
     void doLoad(const LoadData& data) override {
         const auto* wanted = data.as<FactoryOrderData>();
@@ -38,8 +39,9 @@ private:
         head->showItem(unit->id);
         head->setDetail(getLang("armory_current_own", the<ArmoryManager>().owned(unit->id)));
         put<UnitAttributes>(column, {.unit = *unit});
-        _costs = put<CostRows>(put<Node>(column, {.width = column.width(), .height = 290}),
-                               {.gap = 30, .canScroll = true, .y = 290, .width = column.width(), .height = 290});
+        _costs = put<CostRows>(
+            put<Node>(column, {.width = column.width(), .height = COSTS_HEIGHT}),
+            {.gap = 30, .canScroll = true, .y = COSTS_HEIGHT, .width = column.width(), .height = COSTS_HEIGHT});
         _costs->setData(_recipe);
         const auto sums = put<ButtonRow>(column, {.width = column.width()});
         _count = put<Text>(sums, {.style = Text::NAME});

@@ -46,10 +46,11 @@ class RepackModule : public FactoryWindow {
         serve(wanted, wanted.index);
     }
 
-    /// Goes to the highest recipe that is activated, and tells what the next one needs.
+    /// Goes to the highest recipe that is activated, and if that was a move, tells what the next one needs.
     void onSelectedTabFun(int tab) override {
         auto& recipes = static_cast<UnitPage&>(*page(tab));
         const int top = lineOf(tab).highestActivated();
+        if (recipes.position() == top) return;
         if (recipes.position() != std::max(top, 1)) recipes.jumpTo(std::max(top, 1));
         recipes.hintLevelOf(top + 1);
     }

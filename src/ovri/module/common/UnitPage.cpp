@@ -6,6 +6,7 @@
 #include "ovri/manager/AudioManager.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/common/view/ArmoryPropertyMovie.h"
+#include "ovri/module/common/view/AttackDiagram.h"
 #include "ovri/module/common/view/OrderBlock.h"
 #include "ovri/module/common/view/UnitStrip.h"
 #include "ovri/util/Colours.h"
@@ -81,16 +82,12 @@ void UnitPage::putStage(Node& stage) {
 
 void UnitPage::putFacts(Node& panel) {
     put<Section>(panel, {.x = panel.width() / 2, .fromTop = 0, .height = FACTS_HEIGHT - 4});
-    _bars = put<ArmoryPropertyMovie>(panel, {.x = 10, .y = FACTS_HEIGHT + 8});
-    _skill = put<Text>(panel, {.style = Text::MUTED,
-                               .align = Align::Centre,
-                               .wrap = true,
-                               .x = 530,
-                               .fromTop = 16,
-                               .width = 180,
-                               .height = 72});
+    _bars = put<ArmoryPropertyMovie>(panel, {.x = 10, .y = FACTS_HEIGHT - 6});
+    _targets = put<AttackDiagram>(panel, {.x = 360, .y = FACTS_HEIGHT / 2});
+    _skill = put<Text>(
+        panel, {.size = 18, .align = Align::Centre, .wrap = true, .x = 524, .fromTop = 16, .width = 200, .height = 72});
     auto key = blueKey("detail", getLang("armory_detail"), [this] { onDescClick(); });
-    key.x = 530;
+    key.x = 524;
     key.y = 44;
     put<UIPushButton>(panel, key);
 }
@@ -142,6 +139,7 @@ void UnitPage::refreshState() {
     _name->setText(unit->name, getQualityColor3b(unit->pinzhi).value_or(WHITE));
     _owned->setText(getLang("armory_newOwn", armory.owned(unit->id)));
     _skill->setText(unit->skillmiaoshu + "\n" + unit->kezhimiaoshu);
+    _targets->show(unit->gongji_show);
     _block->show(*recipe);
 }
 

@@ -6,6 +6,7 @@
 namespace ovri {
 
 class ArmoryPropertyMovie;
+class AttackDiagram;
 class OrderBlock;
 class Text;
 class UINewPageView;
@@ -42,6 +43,7 @@ private:
     Ref<UnitStrip> _strip;
     Ref<Text> _name, _owned, _skill;
     Ref<ArmoryPropertyMovie> _bars;
+    Ref<AttackDiagram> _targets;
     Ref<OrderBlock> _block;
 };
 

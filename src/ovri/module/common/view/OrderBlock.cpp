@@ -46,7 +46,7 @@ void OrderBlock::putActivation() {
     const auto key =
         put<UIPushButton>(_activation, goldKey("activate", getLang("commanderList_1039"), [this] { onJiHuoClick(); }));
     const auto glow = put<BlendMovie>(_activation, {.frames = "Btn_unLock", .interval = 1.0 / 9, .blend = Blend::Add});
-    glow->setScale(0.6, 0.9);
+    glow->setScale(0.53, 0.9);
     glow->play();
 }
 
