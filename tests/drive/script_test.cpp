@@ -8,6 +8,7 @@
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/alert.h"
+#include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/TempFolder.h"
@@ -109,16 +110,18 @@ TEST_F(Script, ALookFindsEachKindOfLayoutFault) {
     EXPECT_THAT(layoutFaults(), IsEmpty());
 }
 
-TEST_F(Script, ATourFailsOnAMissingPictureAndEndsAtAnError) {
+TEST_F(Script, ATourFailsOnAMissingPictureOrTextAndEndsAtAnError) {
     const TempFolder folder;
     const String file = folder.path() + "/walk.tour";
     std::ofstream(file) << "# a comment\nstart\nlook login\ntap nothing\ntap nothing either\n";
     game();
     placed<Picture>({.file = "nowhere.png"});
+    for (const char* text : {"no_key", "已经写好的话"}) getLang(text);
 
     Tour tour(file);
     EXPECT_THAT(tour.play(*this),
-                ElementsAre(HasSubstr(":2: start: missing picture"), HasSubstr(":4: tap nothing: error")));
+                ElementsAre(HasSubstr(":2: start: missing picture"), HasSubstr(":2: start: missing text: no_key"),
+                            HasSubstr(":4: tap nothing: error")));
     EXPECT_TRUE(tour.seenScreens().contains("LoginMod"));
 }
 

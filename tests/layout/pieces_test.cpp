@@ -100,7 +100,8 @@ TEST_F(Requests, APendingOneIsFreedByItsReplyAnErrorCodeOrALostConnection) {
     EXPECT_TRUE(send());
     server().cut();
     settle();
-    EXPECT_FALSE(send() || pending.waiting());
+    EXPECT_FALSE(pending.waiting());
+    EXPECT_FALSE(send()) << "a lost connection would swallow it";
     EXPECT_TRUE(waitUntil(send, 20)) << "after the reconnect";
 }
 

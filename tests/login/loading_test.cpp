@@ -67,12 +67,14 @@ TEST_F(Loading, TheBarOnlyRisesAndTheLoginAddsLittleToItsPauses) {
     const double begun = now();
     ASSERT_TRUE(waitUntil([&] { return percents.back() >= 95; }));
     const double preloading = now() - begun;
-    const auto steps = static_cast<double>(percents.size());
+    const auto services = std::ranges::count_if(percents, [](double percent) { return percent <= 50; });
+    const auto files = std::ssize(percents) - services;
     ASSERT_TRUE(reachesCity());
 
-    // The preloading may take the pace of its files, 0.05 s, for each thing that it reports.
-    const double pauses = steps * 0.05 + 33 * 0.08 + 0.5;
-    EXPECT_LE(now() - pressed - pauses, 0.5) << "preloading took " << preloading << " for " << steps;
+    // A frame for each service and 0.05 s for each file.
+    const double paced = services * GAME_RENDER_INTERVAL + files * 0.05;
+    EXPECT_LE(preloading, paced + 0.1) << services << " services, " << files << " files";
+    EXPECT_LE(now() - pressed - (paced + 33 * 0.08 + 0.5), 0.5);
     EXPECT_TRUE(std::ranges::is_sorted(percents));
     EXPECT_DOUBLE_EQ(percents.back(), 95 + 5.0 * 33 / 36);
 }

@@ -14,7 +14,8 @@ void PendingRequest::await(std::initializer_list<EventKey> replies) {
     _waiting = true;
     const Callback over = [this] { release(); };
     addEvent(replies, over, BEFORE_MANAGERS);
-    addEvent({EventKey{.opcode = ErrCodeNotify::opcode}, EventName::NET_CONNECT_OK}, over, BEFORE_MANAGERS);
+    addEvent({EventKey{.opcode = ErrCodeNotify::opcode}, EventName::NET_CONNECT_CLOSED, EventName::NET_CONNECT_OK},
+             over, BEFORE_MANAGERS);
 }
 
 void PendingRequest::release() {

@@ -14,7 +14,7 @@ public:
     /// False, and nothing is sent, while the last one waits or when there is no connection.
     template <Message Reply, Message... Others, Message Request>
     bool send(const Request& message) {
-        if (_waiting || !request(message)) return false;
+        if (_waiting || !liveConnection() || !request(message)) return false;
         await({EventKey{.opcode = Reply::opcode}, EventKey{.opcode = Others::opcode}...});
         return true;
     }
