@@ -234,7 +234,7 @@ void UINewPageView::drag(const Touch& touch) {
 }
 
 void UINewPageView::settle() {
-    if (running(_slide)) return;  // a button under the shaking finger has begun a turn
+    if (isTurning()) return;  // a button under the shaking finger has begun a turn
     const double offset = getPage(_current)->x() - window().x, speed = _speed.atRelease().x;
     const Side uncovered = offset > 0 ? Side::Left : Side::Right;
     const bool far = std::abs(offset) > window().width * TURN_DISTANCE;
@@ -244,7 +244,7 @@ void UINewPageView::settle() {
 
 void UINewPageView::tap(Point at) {
     // A button on the page may have begun a turn with this very tap.
-    if (running(_slide)) return;
+    if (isTurning()) return;
     if (getPage(_current)->x() != window().x) {
         logLine("UINewPageView - resetPages_");
         gotoPage(_current);

@@ -60,6 +60,7 @@ public:
     UINewPageView& reload(int pageNo = 1);
     UINewPageView& gotoPage(int pageNo, Turn turn = Turn::AtOnce);
 
+    bool isTurning() const { return running(_slide); }
     int getPageCount() const { return _pageCount; }
     int getCurPageIdx() const { return _current; }
     void setTotalPagesNum(int count) { _pageCount = count; }

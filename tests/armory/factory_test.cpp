@@ -148,8 +148,8 @@ TEST_F(Factories, OrdersRunOneAfterTheOtherAndACancelledRefitGivesItsUnitsBack) 
 
 TEST_F(Factories, TapsDuringASlideAndBeyondTheEndTurnNoPage) {
     openFactory({.id = 102, .page = 1});
-    tap("previous");
-    tap("next");
+    tap("left");
+    tap("right");
     tap("unit5");
     wait(1);
     EXPECT_TRUE(sees("三号坦克"));

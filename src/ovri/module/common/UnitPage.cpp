@@ -4,6 +4,7 @@
 #include "engine/loop.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/AudioManager.h"
+#include "ovri/module/common/flipKeys.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/common/view/ArmoryPropertyMovie.h"
 #include "ovri/module/common/view/AttackDiagram.h"
@@ -16,7 +17,6 @@ namespace ovri {
 namespace {
 
 constexpr Int64 UNIT_SOUND = 3022;
-constexpr double SLIDE_SECONDS = 0.3;
 constexpr Size PICTURE{400, 300};
 constexpr double LARGEST_PICTURE = 1.35, FACTS_HEIGHT = 166;
 /// Of the body, on a tall screen.
@@ -64,14 +64,10 @@ void UnitPage::putStage(Node& stage) {
     });
     _pages->reload(_position);
 
-    for (const int step : {-1, 1}) {
-        put<UIPushButton>(stage, {.name = step < 0 ? "previous" : "next",
-                                  .skin = "image/common/btn_flip.png",
-                                  .flipX = step < 0,
-                                  .x = width / 2 + step * (width / 2 - 36),
-                                  .y = height / 2,
-                                  .click = [this, step] { slideTo(_position + step); }});
-    }
+    putFlipKeys(stage, _pages,
+                {.middle = {width / 2, height / 2}, .spread = width / 2 - 36, .turning = [this](int position) {
+                     pointAt(position);
+                 }});
     _name = put<Text>(stage, {.style = Text::TITLE, .x = 20, .fromTop = 28, .width = 280});
     _owned = put<Text>(stage, {.size = 20, .x = 20, .fromTop = 60});
     put<UIPushButton>(stage,
@@ -107,18 +103,19 @@ void UnitPage::hintLevelOf(int position) {
 }
 
 void UnitPage::slideTo(int position) {
-    if (now() < _slidesUntil || position == _position || !_line.recipeAt(position)) return;
-    _slidesUntil = now() + SLIDE_SECONDS;
-    _strip->highlight(position);
-    _strip->centreOn(position, true);
+    if (_pages->isTurning() || position == _position || !_line.recipeAt(position)) return;
+    pointAt(position);
     _pages->gotoPage(position, Turn::Smooth);
 }
 
-void UnitPage::onPageChange(int position) {
-    _slidesUntil = 0;
-    _position = position;
+void UnitPage::pointAt(int position) {
     _strip->highlight(position);
     _strip->centreOn(position, true);
+}
+
+void UnitPage::onPageChange(int position) {
+    _position = position;
+    pointAt(position);
     refreshState();
 }
 

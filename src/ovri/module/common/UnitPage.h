@@ -28,6 +28,7 @@ private:
     void putStage(Node& stage);
     void putFacts(Node& panel);
     void slideTo(int position);
+    void pointAt(int position);
     void onPageChange(int position);
     void refreshWeaponState();
     void refreshState();
@@ -37,7 +38,6 @@ private:
 
     ProductionLine _line;
     int _position;
-    double _slidesUntil = 0;  // no flag: a finger can stop a slide, which then reports no end
     std::map<const UnitRecipe*, Ref<Picture>> _pictures;  // of the pages that have been built
     Ref<UINewPageView> _pages;
     Ref<UnitStrip> _strip;

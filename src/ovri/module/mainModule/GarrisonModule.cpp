@@ -1,5 +1,6 @@
 #include "ovri/module/mainModule/GarrisonModule.h"
 
+#include "ovri/core/addEvents.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
@@ -24,8 +25,7 @@ std::vector<FriendGarrison> sortedGarrisons() {
 }  // namespace
 
 void GarrisonModule::registerAll() {
-    addEvent({{.opcode = GarrisonListRsp::opcode}, {.opcode = GarrisonStateNotify::opcode}},
-             [this] { _list->reload(Keep::Place); });
+    addEvents<GarrisonListRsp, GarrisonStateNotify>(*this, [this] { _list->reload(Keep::Place); });
 }
 
 void GarrisonModule::doLoad(const LoadData& /*data*/) {

@@ -1,5 +1,6 @@
 #include "ovri/module/mainModule/MainIconsModule.h"
 
+#include "ovri/core/addEvents.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/InstallManager.h"

@@ -7,6 +7,7 @@
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/mainModule/hub.h"
 
 namespace ovri {
 namespace {
@@ -29,13 +30,7 @@ void SearchMineModule::doLoad(const LoadData& data) {
     const auto* written = data.as<WantedMine>();
     _level = written ? written->index : tab ? tab->index : WantedMine().index;
 
-    const auto panel = put<Picture>(_root, {.file = "image/common/tips_bg.png",
-                                            .insets = COMMON_9IMAGES_1,
-                                            .x = 10,
-                                            .y = 200,
-                                            .width = PANEL.width,
-                                            .height = PANEL.height,
-                                            .anchor = BOTTOM_LEFT});
+    const auto panel = putCornerPanel(_root, PANEL);
     panel->setTouchEnabled(true);
     const double middle = PANEL.width / 2;
     _radar = put<Picture>(panel, {.file = "image/common/radar.png", .scale = 0.85, .x = middle, .y = 180});

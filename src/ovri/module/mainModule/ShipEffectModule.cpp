@@ -6,6 +6,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/mainModule/ShipEffectData.h"
+#include "ovri/module/mainModule/hub.h"
 #include "ovri/util/Angles.h"
 #include "ovri/util/Avatar.h"
 #include "ovri/util/SeaWarUtil.h"
@@ -47,13 +48,7 @@ ShipEffectData voyageOf(const LoadData& data) {
 }  // namespace
 
 void ShipEffectModule::doLoad(const LoadData& data) {
-    const auto panel = put<Picture>(_root, {.file = "image/common/tips_bg.png",
-                                            .insets = COMMON_9IMAGES_1,
-                                            .x = 10,
-                                            .y = 200,
-                                            .width = PANEL.width,
-                                            .height = PANEL.height,
-                                            .anchor = BOTTOM_LEFT});
+    const auto panel = putCornerPanel(_root, PANEL);
     const auto sea = put<Node>(panel);
     sea->setClip(Rect{RIM, RIM, PANEL.width - 2 * RIM, PANEL.height - 2 * RIM});
     put<Picture>(sea, {.file = "map/single_map.jpg", .anchor = BOTTOM_LEFT});

@@ -2,6 +2,7 @@
 
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/module/common/alert.h"
+#include "ovri/module/common/flipKeys.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Body.h"
 
@@ -19,35 +20,31 @@ ScientistPanel::ScientistPanel(Borrowed<Node> container) : TabPage(container) {
     const int count = static_cast<int>(rows<KeXueJiaCfg>().size());
     const Size card = ScientistCell::SIZE;
     const double foot = (body().height() - card.height + 120) / 2;
-    _pageView = put<UINewPageView>(body(), {.name = "deck", .viewRect = Rect{0, foot, card.width, card.height}, .totalPagesNum = count});
+    _pageView = put<UINewPageView>(
+        body(), {.name = "deck", .viewRect = Rect{0, foot, card.width, card.height}, .totalPagesNum = count});
     for (const KeXueJiaCfg& scientist : rows<KeXueJiaCfg>()) {
         _cells.push_back(make<ScientistCell>(scientist));
         _pageView->addItem(_cells.back(), scientist.id);
         _dots.push_back(put<Picture>(body(), {.file = "image/research/research_ball.png",
-                                              .x = 320 + 28 * (scientist.id - (count + 1) / 2.0), .y = foot - 24}));
+                                              .x = 320 + 28 * (scientist.id - (count + 1) / 2.0),
+                                              .y = foot - 24}));
     }
-    _leftTag = putFlipKey(-1);
-    _rightTag = putFlipKey(1);
-    _activeBtn = put<UIPushButton>(body(), {.name = "activate", .text = "", .skin = BUTTON_YELLOW, .size = BUTTON_SIZE_4,
-                                            .x = 320, .y = foot - 82, .click = [this] { activeClickHandler(); }});
-    _pageView->onTouch([this](const PageEvent& event) {
-        if (event.kind != PageEvent::Kind::PageChange) return;
-        _isMoving = false;
-        updateControls();
-    }).reload();
-}
-
-Ref<Badge> ScientistPanel::putFlipKey(int step) {
-    const double x = 320 + 280 * step, y = body().height() / 2 + 160;
-    const auto flip = [this, step] {
-        const int page = _pageView->getCurPageIdx() + step;
-        if (_isMoving || page < 1 || page > _pageView->getPageCount()) return;
-        _isMoving = true;
-        _pageView->gotoPage(page, Turn::Smooth);
-    };
-    put<UIPushButton>(body(), {.name = step < 0 ? "left" : "right", .skin = "image/research/flip.png", .flipX = step > 0,
-                               .x = x, .y = y, .click = flip});
-    return put<Badge>(body(), {.autoHide = true, .x = x, .y = y + 50});
+    const FlipKeys keys{.middle = {card.width / 2, body().height() / 2 + 160}, .spread = 280};
+    putFlipKeys(body(), _pageView, keys);
+    _leftTag = put<Badge>(body(), {.autoHide = true, .x = keys.middle.x - keys.spread, .y = keys.middle.y + 50});
+    _rightTag = put<Badge>(body(), {.autoHide = true, .x = keys.middle.x + keys.spread, .y = keys.middle.y + 50});
+    _activeBtn = put<UIPushButton>(body(), {.name = "activate",
+                                            .text = "",
+                                            .skin = BUTTON_YELLOW,
+                                            .size = BUTTON_SIZE_4,
+                                            .x = 320,
+                                            .y = foot - 82,
+                                            .click = [this] { activeClickHandler(); }});
+    _pageView
+        ->onTouch([this](const PageEvent& event) {
+            if (event.kind == PageEvent::Kind::PageChange) updateControls();
+        })
+        .reload();
 }
 
 void ScientistPanel::refresh() {
@@ -58,7 +55,6 @@ void ScientistPanel::refresh() {
 void ScientistPanel::turnToFirstInactive() {
     int page = 1;
     while (page < _pageView->getPageCount() && the<ResearchManager>().isScientistActived(page)) ++page;
-    _isMoving = false;
     _pageView->gotoPage(page);
     updateControls();
 }
@@ -84,7 +80,8 @@ void ScientistPanel::activeClickHandler() {
         case State::TechnologiesShort: return showKey("research_10");
         case State::BooksShort:
             showAlert({.type = "ScientistPanel:activeClickHandler",
-                       .text = getLang("commander_10027", research.missingBooksPrice(*scientist)), .today = true},
+                       .text = getLang("commander_10027", research.missingBooksPrice(*scientist)),
+                       .today = true},
                       [id] { the<ResearchManager>().reqActiveScientist(id, ScientistPay::GoldForMissingBooks); });
     }
 }

@@ -15,7 +15,6 @@ public:
     void turnToFirstInactive();
 
 private:
-    Ref<Badge> putFlipKey(int step);
     void updateControls();
     void activeClickHandler();
 
@@ -24,7 +23,6 @@ private:
     Ref<UINewPageView> _pageView;
     Ref<Badge> _leftTag, _rightTag;
     Ref<UIPushButton> _activeBtn;
-    bool _isMoving = false;
 };
 
 /// How many scientists with an id from `first` to `last` could be activated now.

@@ -1,6 +1,7 @@
 #include "ovri/module/vipModule/VipModule.h"
 
 #include "ovri/manager/VipManager.h"
+#include "ovri/module/common/flipKeys.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/vipModule/VipBadge.h"
@@ -69,14 +70,10 @@ void VipModule::putPages() {
                                                .x = room.width / 2,
                                                .y = DOTS_HEIGHT / 2,
                                                .anchor = CENTER});
-    for (const int step : {-1, 1}) {
-        put<UIPushButton>(plate, {.name = step < 0 ? "left" : "right",
-                                  .skin = "image/common/btn_flip.png",
-                                  .flipX = step < 0,
-                                  .x = (room.width + step * (room.width - FLIP_ROOM)) / 2,
-                                  .y = room.height / 2,
-                                  .click = [this, step] { flipClickHandler(step); }});
-    }
+    putFlipKeys(plate, _pages,
+                {.middle = room.centre(), .spread = (room.width - FLIP_ROOM) / 2, .turning = [this](int level) {
+                     _pageTitle->setLevel(level);
+                 }});
 }
 
 Ref<Node> VipModule::makePage(int level) {
@@ -102,16 +99,7 @@ void VipModule::updataData() {
     _pages->gotoPage(vip.nextLevel());
 }
 
-void VipModule::flipClickHandler(int step) {
-    const int target = _pages->getCurPageIdx() + step;
-    if (_flipping || target < 1 || target > _pages->getPageCount()) return;
-    _flipping = true;
-    _pageTitle->setLevel(target);
-    _pages->gotoPage(target, Turn::Smooth);
-}
-
 void VipModule::touchListener(int page) {
-    _flipping = false;
     _dots->setSelectedIndex(page);
     _pageTitle->setLevel(page);
 }

@@ -18,14 +18,12 @@ class VipModule : public BaseWindow {
     void putPages();
     Ref<Node> makePage(int level);
     void updataData();
-    void flipClickHandler(int step);
     void touchListener(int page);
 
     Ref<VipStatus> _status;
     Ref<VipBadge> _pageTitle;
     Ref<UINewPageView> _pages;
     Ref<UICheckBoxButtonGroup> _dots;
-    bool _flipping = false;
 };
 
 }  // namespace ovri

@@ -1,5 +1,6 @@
 #include "ovri/module/worldModule/homeBase.h"
 
+#include "ovri/core/addEvents.h"
 #include "ovri/data/SceneryTables.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/AudioManager.h"
@@ -64,11 +65,6 @@ Callback updating(Int64 slot, void (MainBuilding::*sign)()) {
 void redraw(Int64 slot) {
     if (MainBuilding* standing = building(slot)) standing->setData(slot, the<BuildManager>().getBuildDataById(slot));
     if (slot == BUILDING_JUNGONG) updateRankFirstInfo();
-}
-
-template <Message... Messages>
-void onAny(Owner& world, const Callback& function) {
-    world.addEvent({EventKey{.opcode = Messages::opcode}...}, function);
 }
 
 // Buildings
@@ -141,10 +137,10 @@ void followBadges(Owner& world) {
     world.addEvent(EventName::FRD_CAN_ACTIVE, badgeOf(BUILDING_PROSPERITY));
     world.addEvent(EventName::RESEARCH_AGENT_LIST_CHANGE, badgeOf(BUILDING_RESEARCH));
     world.addEvent(EventName::EQUIP_MAIN_ICON_NUM_CHANGE, badgeOf(BUILDING_EQUIP));
-    onAny<PrisonerInfoRsp, PrisonerInfoNotify, PrisonerNotify, PrisonerReleaseRsp, PrisonerKillRsp,
-          PrisonerCapitulateRsp>(world, badgeOf(BUILDING_PRISONER));
-    onAny<ChapterFinishNotify, GeneralRecruitRsp, GeneralDrawPrizesRsp, GeneralDrawRsp>(world,
-                                                                                        badgeOf(BUILDING_CONMMANDER));
+    addEvents<PrisonerInfoRsp, PrisonerInfoNotify, PrisonerNotify, PrisonerReleaseRsp, PrisonerKillRsp,
+              PrisonerCapitulateRsp>(world, badgeOf(BUILDING_PRISONER));
+    addEvents<ChapterFinishNotify, GeneralRecruitRsp, GeneralDrawPrizesRsp, GeneralDrawRsp>(
+        world, badgeOf(BUILDING_CONMMANDER));
 }
 
 void followSigns(Owner& world) {
@@ -161,8 +157,8 @@ void followSigns(Owner& world) {
         if (reply.apType == 0) redraw(reply.buildId);
         if (reply.apType == 1) update(reply.buildId, &MainBuilding::removeCommanderPic);
     });
-    onAny<ProsperRecoverRsp, ProsperActivateRsp>(world, updateBuildingAvatarInfo);
-    onAny<CorpsInfoRsp, CorpsCreateRsp, CorpsQuitRsp, CorpsKickoutNotify, CorpsLvUpRsp>(
+    addEvents<ProsperRecoverRsp, ProsperActivateRsp>(world, updateBuildingAvatarInfo);
+    addEvents<CorpsInfoRsp, CorpsCreateRsp, CorpsQuitRsp, CorpsKickoutNotify, CorpsLvUpRsp>(
         world, updating(BUILDING_TEAM, &MainBuilding::addTeamPic));
     world.addEvent(EventName::BUILDING_NAME_VISIBLE_CHANGE, [] {
         scene().setBuildingNameVisible({.alwaysShow = the<InstallManager>().isOn(GameOption::BuildingNames)});

@@ -1,5 +1,6 @@
 #include "ovri/module/common/layout/Price.h"
 
+#include "ovri/core/addEvents.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/Resources.h"
 #include "ovri/module/common/language.h"
@@ -28,8 +29,7 @@ Price::Price(const Options& options)
     setAnchor(CENTER);
     show(options.itemId, options.amount);
     if (!options.warns) return;
-    addEvent({EventKey{.opcode = PlayerAttrNotify::opcode}, EventKey{.opcode = BagChangeNotify::opcode}},
-             [this] { show(_options.amount); });
+    addEvents<PlayerAttrNotify, BagChangeNotify>(*this, [this] { show(_options.amount); });
 }
 
 void Price::show(Int64 itemId, Int64 amount) {

@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "ovri/core/addEvents.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
