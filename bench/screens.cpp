@@ -10,7 +10,6 @@
 
 #include <cstdio>
 #include <ctime>
-#include <filesystem>
 
 #include "ovri/module/ModuleManager.h"
 #include "standin/GameServer.h"
@@ -31,12 +30,6 @@ double milliseconds() {
 
 double heapMegabytes() {
     return (mallinfo2().uordblks + mallinfo2().hblkhd) / 1e6;
-}
-
-std::set<String> tourFiles() {
-    std::set<String> files;
-    for (const auto& entry : std::filesystem::directory_iterator(TOURS_FOLDER)) files.insert(entry.path());
-    return files;
 }
 
 struct Times {
@@ -119,7 +112,7 @@ void framesOfScreens(benchmark::State& state) {
     Chart chart;
     for (auto _ : state) {
         chart["(the bare base)"].others = framesOfBareBase();
-        for (const String& file : tourFiles()) {
+        for (const String& file : Tour::filesIn(TOURS_FOLDER)) {
             Timekeeper player(chart);
             for (const String& fault : Tour(file).play(player)) std::puts(fault.c_str());
         }
@@ -142,7 +135,7 @@ void measureRounds(benchmark::State& state, const Callback& round) {
 
 void roundsOfTours(benchmark::State& state) {
     measureRounds(state, [] {
-        for (const String& file : tourFiles()) {
+        for (const String& file : Tour::filesIn(TOURS_FOLDER)) {
             Driver player;
             Tour(file).play(player);
         }

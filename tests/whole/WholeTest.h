@@ -15,6 +15,14 @@ protected:
         engine().draw();
     }
 
+    void pushNonsense(const MessageType& type) {
+        const AnyMessage message(type);
+        _mischief.fill(message.fields());
+        if (const auto frame = encodeFrame(type.opcode, message.data())) server().raw(*frame);
+    }
+
+    Point anywhere() { return {_mischief.below(680) - 20.0, _mischief.below(1176) - 20.0}; }
+
     Mischief _mischief;
 };
 

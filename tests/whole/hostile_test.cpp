@@ -40,12 +40,6 @@ protected:
         ASSERT_TRUE(halt.unanswered ? serverGets(halt.unanswered) : waitUntil([&] { return server().clientCount(); }));
     }
 
-    void push(const MessageType& type) {
-        const AnyMessage message(type);
-        _mischief.fill(message.fields());
-        if (const auto frame = encodeFrame(type.opcode, message.data())) server().raw(*frame);
-    }
-
     template <class Row, class Key>
     Int64 anyKey(Key Row::*key) {
         return _mischief.oneIn(8) ? _mischief.number() : _mischief.anyOf(rows<Row>()).*key;
@@ -105,7 +99,7 @@ TEST_P(HostileServer, BreaksNothingWithAnyMessage) {
     _mischief.shuffle(types);
     goToHalt();
     for (int told = 0; const MessageType* type : types) {
-        for (int variant = 0; variant < VARIANTS; ++variant) push(*type);
+        for (int variant = 0; variant < VARIANTS; ++variant) pushNonsense(*type);
         if (++told % KINDS_AT_ONCE != 0) continue;
         watch(0.1);
         if (told % KINDS_BETWEEN_LOOKS == 0) lookAround();

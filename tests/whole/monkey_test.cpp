@@ -25,8 +25,6 @@ constexpr Player PLAYERS[] = {{"Veteran", "anna"},
 /// Does anything at any time, from the first frame on, while the device and the network do the same.
 class Monkey : public WholeTest, public testing::WithParamInterface<Player> {
 protected:
-    Point anywhere() { return {_mischief.below(680) - 20.0, _mischief.below(1176) - 20.0}; }
-
     void tapAText() {
         if (const auto seen = visibleTexts(); !seen.empty()) tap(_mischief.anyOf(seen).at);
     }

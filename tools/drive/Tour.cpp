@@ -1,12 +1,12 @@
 #include "tools/drive/Tour.h"
 
+#include <filesystem>
 #include <fstream>
 #include <regex>
 
 #include "ovri/module/ModuleManager.h"
 #include "tools/drive/Script.h"
 #include "tools/drive/Survey.h"
-#include "tools/drive/Words.h"
 
 namespace ovri {
 namespace {
@@ -17,7 +17,18 @@ bool isComplaint(const String& logLine) {
     return std::regex_search(logLine, COMPLAINT);
 }
 
+bool isLook(const String& line) {
+    return line.starts_with("look ") || line.starts_with("glance ");
+}
+
 }  // namespace
+
+std::vector<String> Tour::filesIn(const String& folder) {
+    std::vector<String> files;
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) files.push_back(entry.path());
+    std::ranges::sort(files);
+    return files;
+}
 
 Tour::Tour(const String& file) : _file(file) {
     std::ifstream in(file);
@@ -39,11 +50,9 @@ std::vector<String> Tour::play(Driver& driver, const Viewer& viewer) {
         const bool failed = answer.back() != "ok";
         if (failed) fault(answer.back());
 
-        Words words(line);
-        const String command = words.word();
-        if ((command == "look" || command == "glance") && driver.game().started()) {
+        if (isLook(line) && driver.game().started()) {
             noteScreens();
-            if (viewer) viewer(words.word());
+            if (viewer) viewer(split(line, " ", Empty::Drop)[1]);
         } else if (failed) {
             if (viewer) viewer("FAILED");
             break;
@@ -53,6 +62,10 @@ std::vector<String> Tour::play(Driver& driver, const Viewer& viewer) {
         }
     }
     return faults;
+}
+
+int Tour::lookCount() const {
+    return static_cast<int>(std::ranges::count_if(_lines, isLook));
 }
 
 void Tour::noteScreens() {

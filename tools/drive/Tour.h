@@ -13,11 +13,15 @@ public:
     /// Called at each `look` and `glance`, with its name.
     using Viewer = std::function<void(const String& name)>;
 
+    /// The tours of a folder, by the alphabet.
+    static std::vector<String> filesIn(const String& folder);
+
     /// Throws a DriveError if the file cannot be read.
     explicit Tour(const String& file);
 
     /// Gives the faults, as "FILE:LINE: COMMAND: WHY". After any but one of layout, the tour ends.
     std::vector<String> play(Driver& driver, const Viewer& viewer = {});
+    int lookCount() const;
     /// The screens that were in the foreground at a look.
     const std::set<String>& seenScreens() const { return _seen; }
 
