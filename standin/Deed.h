@@ -6,7 +6,7 @@ namespace ovri {
 
 /// Something that an account has done. The feature that served it reports it; tasks and activities count it.
 struct Deed {
-    enum class Kind {
+    enum class Kind : UInt8 {
         Upgrade,      // a building's type; the level reached
         Produce,      // a unit; how many
         Refit,        // the new unit; how many
@@ -17,6 +17,10 @@ struct Deed {
         Recharge,     // no id; the gold bought
         SpendGold,    // no id; how much
         LevelUp,      // no id; the role level reached
+        Battle,       // a stage of the campaign that was won
+        Capture,      // the level of a mine that was taken
+        ReachMap,     // no id: the account has come to the world map
+        MilitaryTask, // the task whose reward was collected
     };
 
     Kind kind;

@@ -178,6 +178,14 @@ std::vector<TaskInfo> TaskManager::getTaskViewInfo(int section) const {
     return tasks;
 }
 
+std::vector<int> TaskManager::sectionsInOrder() const {
+    std::vector<int> sections{1, 2, 3, 4};
+    sortBy(sections, [this](int section) {
+        return std::ranges::count(getTaskViewInfo(section), TASK_CLAIMABLE, &TaskInfo::state) == 0;
+    });
+    return sections;
+}
+
 const TaskInfo* TaskManager::getTaskInfo(Int64 id) const {
     return findIn(_state.held, id);
 }

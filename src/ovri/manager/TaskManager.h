@@ -56,6 +56,8 @@ public:
     const std::vector<TaskInfo>& getTaskInfoArr() const { return _state.ordered; }
     /// Those of one section: 1 building, 2 role, 3 resources, any other search.
     std::vector<TaskInfo> getTaskViewInfo(int section) const;
+    /// The four sections; those with a claimable task first.
+    std::vector<int> sectionsInOrder() const;
     const TaskInfo* getTaskInfo(Int64 id) const;
     const std::map<Int64, TaskInfo>& getTaskList() const { return _state.held; }
     int getRewardsNum() const;

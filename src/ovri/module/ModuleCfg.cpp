@@ -138,11 +138,11 @@ constexpr ModuleRow ROWS[] = {
     {"ChooseItemMod", screen<class ChooseItemModule>, FRAME_LAYER},
     {"GiveRedPacketsMod", screen<class GiveRedPacketsModule>, FRAME_LAYER},
     {"SmallHornMod", screen<class SmallHornModule>, FRAME_LAYER},
-    {"TaskMod", nullptr, FRAME_LAYER},
-    {"TaskCompleteMod", nullptr, FRAME_LAYER},
-    {"ArmyTaskMod", nullptr, FRAME_LAYER},
-    {"MilitaryExploitMod", nullptr, FRAME_LAYER},
-    {"MilitaryRewardMod", nullptr, FRAME_LAYER},
+    {"TaskMod", screen<class TaskModule>, FRAME_LAYER},
+    {"TaskCompleteMod", screen<class TaskCompleteModule>, FRAME_LAYER},
+    {"ArmyTaskMod", screen<class ArmyTaskModule>, FRAME_LAYER},
+    {"MilitaryExploitMod", screen<class MilitaryExploitModule>, FRAME_LAYER},
+    {"MilitaryRewardMod", screen<class MilitaryRewardModule>, FRAME_LAYER},
 
     // The legion
     {"TeamMod", nullptr, FRAME_LAYER},

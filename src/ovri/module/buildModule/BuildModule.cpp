@@ -162,7 +162,7 @@ void BuildModule::registerAll() {
 
 void BuildModule::doLoad(const LoadData& data) {
     const auto* wanted = data.as<BuildModData>();
-    auto* record = wanted ? buildings().getBuildDataById(wanted->buildId ? wanted->buildId : wanted->index) : nullptr;
+    auto* record = wanted ? buildings().getBuildDataById(wanted->slot()) : nullptr;
     if (!record || !buildings().getBuildingCfgById(record->id)) {
         showKey("task_1036");
         return close();
