@@ -11,6 +11,7 @@ namespace {
 
 enum : Int16 { RUNNING, CLAIMABLE, OFFERED };
 constexpr Int64 MERIT = 20000012, PRICE_OF_FINISHING = 100;
+constexpr Int32 VETERAN_STEP = 20;  // he has claimed all that is meant for lower levels
 
 /// What a deed adds to a goal that counts.
 Int64 shareOf(const Deed& deed, const RenWuCfg& task) {
@@ -46,7 +47,7 @@ TaskInfo infoOf(const RenWuCfg& task, Int64 progress) {
 struct MainLine {
     explicit MainLine(World& world) {
         for (const RenWuCfg& task : rows<RenWuCfg>()) {
-            if (world.isVeteran && task.paixu > 0 && task.zhujue_lv < world.role.dengJi) claimed.insert(task.id);
+            if (world.isVeteran && task.paixu > 0 && task.zhujue_lv < VETERAN_STEP) claimed.insert(task.id);
         }
     }
 
@@ -213,7 +214,7 @@ void serveMainLine(Worlds& worlds) {
 void serveActiveness(Worlds& worlds) {
     worlds.answer<TaskActiveInfoReq>([](const TaskActiveInfoReq&, World& world) {
         TaskActiveInfoRsp reply{.rewardList = world.state<Today>().activenessClaimed};
-        for (const auto [goal, count] : world.state<Today>().activeness) reply.taskActiveList.push_back({goal, count});
+        for (const auto& [goal, count] : world.state<Today>().activeness) reply.taskActiveList.push_back({goal, count});
         return reply;
     });
     worlds.answer<TaskActiveRewardReq>([](const TaskActiveRewardReq& request, World& world) {
@@ -279,7 +280,9 @@ void serveTasks(Worlds& worlds) {
         countActiveness(deed, world);
         countOrders(deed, world);
     });
-    worlds.onCue<DeedCue>("deed", [](const DeedCue& cue, World& world) { world.report({cue.kind, cue.id, cue.amount}); });
+    worlds.onCue<DeedCue>("deed", [](const DeedCue& cue, World& world) {
+        world.report({cue.kind, cue.id, cue.amount});
+    });
 }
 
 }  // namespace ovri

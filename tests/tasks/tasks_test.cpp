@@ -26,12 +26,17 @@ TEST_F(Tasks, EveryGoalWayAndRewardExistsAndTheThreadsReachEveryTask) {
     for (const auto& level : rows<RWkaiqi1Cfg>()) reached.insert(level.task_id.begin(), level.task_id.end());
     for (const RenWuCfg& task : rows<RenWuCfg>()) {
         SCOPED_TRACE(task.name);
-        if (task.paixu > 0) EXPECT_TRUE(reached.contains(task.id));
+        if (task.paixu > 0) {
+            EXPECT_TRUE(reached.contains(task.id));
+        }
         reached.insert(task.subtask_id.begin(), task.subtask_id.end());
         for (const auto [id, amount] : task.award) EXPECT_TRUE(row<DaoJbiaoCfg>(id) && amount > 0);
-        if (task.target_type == TaskGoal::BUILDING_LEVEL) EXPECT_TRUE(buildLevel(task.target, task.target_value));
-        if (task.go_type == GoType::Screen || task.go_type == GoType::Building)
+        if (task.target_type == TaskGoal::BUILDING_LEVEL) {
+            EXPECT_TRUE(buildLevel(task.target, task.target_value));
+        }
+        if (task.go_type == GoType::Screen || task.go_type == GoType::Building) {
             EXPECT_TRUE(ScreenTarget::parse(task.model));
+        }
     }
 }
 
@@ -64,7 +69,7 @@ TEST_F(Tasks, ClaimableSectionsComeFirstAndATaskWithoutARowIsLeftOut) {
 
 TEST_F(Tasks, MidnightAloneResetsTheDayAndKeepsAFinishedMilitaryTask) {
     server().on<TaskInfoReq>([](const TaskInfoReq&, Session&) {});
-    for (const auto [before, after] : {std::pair(TASK_RUNNING, TASK_OFFERED), {TASK_CLAIMABLE, TASK_CLAIMABLE}}) {
+    for (const auto& [before, after] : {std::pair(TASK_RUNNING, TASK_OFFERED), {TASK_CLAIMABLE, TASK_CLAIMABLE}}) {
         push(TaskActiveRewardRsp{20});
         push(MilitaryTaskNotify{.taskInfo = {.id = 40030102, .state = before}, .militaryTaskCompletedCount = 3});
         push(TimeTriggerNotify{3});

@@ -152,7 +152,7 @@ def main_line():
     for step in range(1, LAST_STEP + 1):
         tasks = list(step_tasks(step))
         for thread, task in tasks:
-            place, milestone = len(rows) + 1, thread == "centre" and (step % 5 == 0 or step == 4)
+            place, milestone = len(rows) + 1, thread == "centre" and step in (4, 7, 10, 15)
             id = KNOWN_IDS.get(task.name, 44001000 + place)
             rows.append(task.row(id, THREADS[thread][0], paixu=place, zhujue_lv=step, guangxiao=10 * (step <= 10),
                                  award=award(thread, step, len(tasks)), open=int(place > 1), zidong_1=int(milestone),

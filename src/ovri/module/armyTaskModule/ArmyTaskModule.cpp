@@ -1,5 +1,6 @@
 #include "ovri/module/armyTaskModule/ArmyTaskModule.h"
 
+#include "ovri/core/addEvents.h"
 #include "ovri/manager/TaskManager.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/layout/kit.h"
@@ -29,8 +30,8 @@ UIPushButton::Options cancelKey(Int64 id) {
 }  // namespace
 
 void ArmyTaskModule::registerAll() {
-    addEvents<MilitaryTaskNotify, MilitaryTaskAcitiveRsp, MilitaryTaskCompleteDirectRsp, TaskInfoRsp, TimeTriggerNotify>(
-        *this, [this] { refresh(); });
+    addEvents<MilitaryTaskNotify, MilitaryTaskAcitiveRsp, MilitaryTaskCompleteDirectRsp, TaskInfoRsp,
+              TimeTriggerNotify>(*this, [this] { refresh(); });
 }
 
 void ArmyTaskModule::doLoad(const LoadData&) {
@@ -46,7 +47,8 @@ void ArmyTaskModule::refresh() {
     _content = put<Column>(*_box, {.width = width});
 
     const auto briefing = put<Picture>(_content, {.file = "image/armyTask/briefing.png"});
-    put<Text>(briefing, {.text = task->dec, .size = 22, .wrap = true, .x = 190, .fromTop = 52, .width = 330, .height = 100});
+    put<Text>(briefing,
+              {.text = task->dec, .size = 24, .wrap = true, .x = 215, .fromTop = 52, .width = 270, .height = 100});
 
     const Int64 progress = std::min(the<TaskManager>().getArmyTaskInfo().curVal, task->target_value);
     const auto goal = put<Section>(_content, {.title = getLang("armyTask_1003"), .width = width});
@@ -64,9 +66,11 @@ void ArmyTaskModule::putKeys() {
     const ArmyTaskInfo& task = the<TaskManager>().getArmyTaskInfo();
     const Int64 id = task.id;
     if (task.state == TASK_OFFERED) {
-        put<UIPushButton>(_content, goldKey("take", getLang("armyTask_1002"), [id] { the<TaskManager>().MilitaryTaskAcitiveReq(id); }));
+        put<UIPushButton>(_content, goldKey("take", getLang("armyTask_1002"),
+                                            [id] { the<TaskManager>().MilitaryTaskAcitiveReq(id); }));
     } else if (task.state == TASK_CLAIMABLE) {
-        put<UIPushButton>(_content, goldKey("collect", getLang("armyTask_1009"), [id] { the<TaskManager>().MilitaryTaskCompleteReq(id); }));
+        put<UIPushButton>(_content, goldKey("collect", getLang("armyTask_1009"),
+                                            [id] { the<TaskManager>().MilitaryTaskCompleteReq(id); }));
     } else if (task.isTodayMilitaryTask) {
         put<UIPushButton>(_content, finishKey(id, "ArmyTaskModule.doComplete"));
         put<Price>(_content, {.amount = PRICE_OF_FINISHING});

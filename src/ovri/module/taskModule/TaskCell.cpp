@@ -22,11 +22,10 @@ TaskCell::TaskCell(const Options& options)
                               .x = key.x - button().getButtonSize().width / 2 - 36,
                               .y = key.y - 14,
                               .click = [this] { dispatchEvent(EventName::SHOW_TASK_REWARDSTIPS, Int64{_task.id}); }});
-    const auto glow = put<BlendMovie>(
-        *this, {.frames = "Btn_unLock", .interval = 0.125, .blend = Blend::Add, .x = key.x, .y = key.y});
+    _glow = put<Node>(*this, {.x = key.x, .y = key.y});
+    const auto glow = put<BlendMovie>(_glow, {.frames = "Btn_unLock", .interval = 0.125, .blend = Blend::Add});
     glow->setScale(0.45, 0.8);
     glow->play();
-    _glow = glow;
 }
 
 void TaskCell::show(const TaskInfo& task) {
