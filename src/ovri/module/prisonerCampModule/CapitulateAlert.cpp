@@ -6,6 +6,7 @@
 #include "ovri/module/common/layout/WorkTime.h"
 #include "ovri/module/common/view/CostRows.h"
 #include "ovri/module/common/view/UnitAttributes.h"
+#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 
@@ -31,12 +32,20 @@ void CapitulateAlert::build() {
     const auto sums = put<ButtonRow>(column, {.width = column.width()});
     _count = put<Text>(sums, {.style = Text::NAME});
     _totalTime = put<WorkTime>(sums, {});
-    const Int64 most = prison.mostToCapitulate(_group);
-    _picker = put<AmountPicker>(column, {.max = most, .count = most, .changed = [this, recipe] { showCount(*recipe); }});
-    showCount(*recipe);
-    put<UIPushButton>(column, goldKey("sure", getLang("common_sure"), [this] {
+    _picker = put<AmountPicker>(column, {.changed = [this, recipe] { showCount(*recipe); }});
+    _sure = put<UIPushButton>(column, requestKey([this] {
         the<PrisonerCampManager>().reqPrisionerCapitulateReq(_group.id, _picker->count());
-    }))->setGray(most == 0);
+    }));
+    fitToStock(*recipe, _group.amount);
+    column.addEvent<PlayerAttrNotify>([this, recipe] { fitToStock(*recipe, _picker->count()); });
+}
+
+void CapitulateAlert::fitToStock(const ZHYquanhuaCfg& recipe, Int64 wanted) {
+    const Int64 most = the<PrisonerCampManager>().mostToCapitulate(_group);
+    _costs->setData(&recipe);
+    _picker->setRange(1, most, wanted);
+    _sure->setGray(most == 0);
+    showCount(recipe);
 }
 
 void CapitulateAlert::showCount(const ZHYquanhuaCfg& recipe) {

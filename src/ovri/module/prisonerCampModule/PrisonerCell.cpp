@@ -22,14 +22,14 @@ PrisonerCell::PrisonerCell() {
     put<Section>(*this, {.x = middle, .fromTop = 0, .width = width(), .height = height()});
     _name = put<Text>(*this, {.style = Text::NAME, .align = Align::Centre, .x = middle, .fromTop = 28, .width = inner});
     put<Picture>(*this, {.file = "image/prisonerCamp/yard.png", .x = middle, .y = YARD_Y});
-    _amount = put<Text>(*this, {.style = Text::GOLD, .align = Align::Right, .x = width() - 26, .y = 156, .z = 2});
+    _amount = put<Text>(*this, {.style = Text::GOLD, .size = 24, .align = Align::Right, .x = width() - 26, .y = 160, .z = 2});
     _origin = put<Text>(
         *this,
-        {.style = Text::MUTED, .align = Align::Centre, .wrap = true, .x = middle, .y = 128, .width = inner, .height = 50});
+        {.align = Align::Centre, .wrap = true, .x = middle, .y = 128, .width = inner, .height = 50});
 
     put<Picture>(*this, {.file = "#common/icon_clock.png", .x = MARGIN + 14, .y = FOOT_Y});
     _clock = put<Countdown>(
-        *this, {.size = 16, .x = CLOCK_X, .y = FOOT_Y, .anchor = CENTER_LEFT, .done = [this] { showClock(false); }});
+        *this, {.x = CLOCK_X, .y = FOOT_Y, .anchor = CENTER_LEFT, .done = [this] { showClock(false); }});
     _over = put<Text>(*this, {.text = "--:--", .style = Text::MUTED, .x = CLOCK_X, .y = FOOT_Y});
     auto key = blueKey("deal", getLang("prisonerCamp_1012"), [this] { dispatchEvent(PrisonEvent::PRISONER_OPEN_DEALALERT, _group); });
     key.x = 232;
