@@ -1,9 +1,9 @@
 #include "ovri/module/prisonerCampModule/DealPrisonerAlert.h"
 
 #include "engine/format.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/PrisonerCampManager.h"
 #include "ovri/module/mailModule/WriteMailData.h"
-#include "ovri/module/prisonerCampModule/PrisonEvent.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {
@@ -24,8 +24,8 @@ void DealPrisonerAlert::build() {
     put<UIPushButton>(column, blueKey("mail", getLang("mail_btnLabel_write"), [this] { onMailClick(); }));
 }
 
-void DealPrisonerAlert::putAction(Column& column, ZFYkaiqiCfg::Action action, const String& title, std::string_view textKey,
-                                  const UIPushButton::Options& key) {
+void DealPrisonerAlert::putAction(Column& column, ZFYkaiqiCfg::Action action, const String& title,
+                                  std::string_view textKey, const UIPushButton::Options& key) {
     const auto& prison = the<PrisonerCampManager>();
     const auto* unlock = prison.getKaiQiCfg(action);
     if (!unlock) return;
@@ -43,7 +43,7 @@ void DealPrisonerAlert::putAction(Column& column, ZFYkaiqiCfg::Action action, co
 void DealPrisonerAlert::onCapitulateClick(const ZHYquanhuaCfg& recipe) const {
     const String lack = the<PrisonerCampManager>().unmetCondition(recipe);
     if (!lack.empty()) return showWord(lack);
-    dispatchEvent(PrisonEvent::PRISONER_OPEN_CAPITULATEALERT, _group);
+    dispatchEvent(EventName::PRISONER_OPEN_CAPITULATEALERT, _group);
 }
 
 void DealPrisonerAlert::onMailClick() {

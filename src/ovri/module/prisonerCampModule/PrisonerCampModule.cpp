@@ -1,3 +1,4 @@
+#include "ovri/event/EventName.h"
 #include "ovri/manager/PrisonerCampManager.h"
 #include "ovri/module/ModuleCfg.h"
 #include "ovri/module/common/HelpButton.h"
@@ -5,7 +6,6 @@
 #include "ovri/module/prisonerCampModule/CapitulateAlert.h"
 #include "ovri/module/prisonerCampModule/CapitulatePanel.h"
 #include "ovri/module/prisonerCampModule/DealPrisonerAlert.h"
-#include "ovri/module/prisonerCampModule/PrisonEvent.h"
 #include "ovri/module/prisonerCampModule/PrisonerPanel.h"
 
 namespace ovri {
@@ -26,8 +26,9 @@ private:
     }
 
     void registerAll() override {
-        addEvent(PrisonEvent::PRISONER_OPEN_DEALALERT, [this](const PrisonerInfo& group) { _dealAlert.show(group); });
-        addEvent(PrisonEvent::PRISONER_OPEN_CAPITULATEALERT, [this](const PrisonerInfo& group) { _capitulateAlert.show(group); });
+        addEvent(EventName::PRISONER_OPEN_DEALALERT, [this](const PrisonerInfo& group) { _dealAlert.show(group); });
+        addEvent(EventName::PRISONER_OPEN_CAPITULATEALERT,
+                 [this](const PrisonerInfo& group) { _capitulateAlert.show(group); });
         refreshOn<PrisonerInfoRsp>();
         addEvent<PrisonerInfoNotify>([this] { refreshIfShown(PRISONERS_TAB); });
         addEvent<PrisonerKillRsp>([this] { onGroupGone(); });

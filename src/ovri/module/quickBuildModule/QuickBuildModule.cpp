@@ -65,7 +65,7 @@ void QuickBuildModule::registerAll() {
              [this] {
                  if (!hasTimer("patience")) _autoBuild->updateInfo();
              });
-    addEvent(EventName::ARMORY_SHOW_CHANGE, [this] { _panel->setScrollView(_autoBuild->isOpen()); });
+    addEvent(EventName::ARMORY_SHOW_CHANGE, [this](bool isOpen) { _panel->setScrollView(isOpen); });
 }
 
 void QuickBuildModule::doLoad(const LoadData& data) {

@@ -7,6 +7,7 @@
 #include "ovri/module/researchModule/RewardPanel.h"
 #include "ovri/module/researchModule/ScientistPanel.h"
 #include "ovri/module/researchModule/TechPanel.h"
+#include "ovri/module/researchModule/TechSkillTipPanel.h"
 #include "ovri/net/Proto/Bag.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/Player.h"
@@ -40,6 +41,9 @@ class ResearchModule : public TabWindow {
 
     void registerAll() override {
         addEvent({EventName::RESEARCH_TECH_LIST_CHANGE, EventName::RESEARCH_AGENT_LIST_CHANGE}, [this] { refresh(); });
+        addEvent(EventName::RESEARCH_SHOW_TECH_TIPS, [this](const TechTip& tip) {
+            if (!_tip || _tip->isDisposed()) _tip = showTechTip(tip.id, tip.info ? tip.info->lv : 0);
+        });
         addEvent<PlayerAttrNotify>([this] { refresh(); });
         addEvent<BagChangeNotify>([this] { refresh(); });
         addEvent<CorpsHelpNotify>([this] { refresh(); });
@@ -76,6 +80,8 @@ class ResearchModule : public TabWindow {
         setUnread(LABORATORY, the<ResearchManager>().getAgentCount());
         setUnread(SCIENTISTS, readyScientists());
     }
+
+    Ref<Node> _tip;
 };
 
 SCREEN(ResearchModule)

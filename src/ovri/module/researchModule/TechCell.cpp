@@ -1,6 +1,7 @@
 #include "ovri/module/researchModule/TechCell.h"
 
 #include "ovri/data/SkillTables.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -24,6 +25,12 @@ bool canAskForHelp(const ResearchListInfo& tech) {
     return tech.isHelped == 0 && the<RoleManager>().isInGroup();
 }
 
+void askForTip(UInt32 skillId) {
+    TechTip tip{.id = skillId};
+    if (auto* record = the<ResearchManager>().getTechInfo(skillId)) tip.info = *record;
+    dispatchEvent(EventName::RESEARCH_SHOW_TECH_TIPS, tip);
+}
+
 void startResearch(UInt32 skillId) {
     auto& research = the<ResearchManager>();
     research.reqTech(skillId);
@@ -35,7 +42,7 @@ void startResearch(UInt32 skillId) {
 
 }  // namespace
 
-TechCell::TechCell() : ListRow({.tapped = [this] { showTechTip(_skillId); }}) {
+TechCell::TechCell() : ListRow({.tapped = [this] { askForTip(_skillId); }}) {
     _skillItem = putIcon<SkillCell>({.showLv = false, .tap = SkillCell::Tap::Nothing, .size = 84});
     _time = put<WorkTime>(*this, {.x = 133, .y = 42});
     _progressBar = put<Countdown>(*this, {.size = 16, .x = 263, .y = 40, .width = 260});
@@ -102,7 +109,7 @@ void TechCell::onSpeedClick() {
 
 void TechCell::onCancelClick() {
     auto* tech = the<ResearchManager>().getTechInfo(_skillId);
-    if (!tech || tech->status == RESEARCH_IDLE) return showTechTip(_skillId);
+    if (!tech || tech->status == RESEARCH_IDLE) return askForTip(_skillId);
     showAlert({.type = "TechCell:onCancelClick", .text = getLang("research_13"), .today = true},
               [id = _skillId] { the<ResearchManager>().reqTechCancel(id); });
 }

@@ -12,13 +12,11 @@
 
 namespace ovri {
 
-void showTechTip(Int64 skillId) {
+Ref<Node> showTechTip(Int64 skillId, int level) {
     constexpr double WIDTH = 600, HEAD = 140, MARGIN = 15;
     auto* skill = row<SkillCfg>(skillId);
-    if (!skill) return;
+    if (!skill) return nullptr;
     const auto& research = the<ResearchManager>();
-    auto* record = research.getTechInfo(skillId);
-    const int level = record ? record->lv : 0;
     auto* next = research.getTechCostCfg(skillId, level + 1);
 
     auto lower = make<Node>();
@@ -49,6 +47,7 @@ void showTechTip(Int64 skillId) {
             box,
             {.text = getLang("research_max"), .style = Text::GOOD, .align = Align::Centre, .x = WIDTH / 2, .y = 38});
     }
+    return box;
 }
 
 }  // namespace ovri

@@ -85,7 +85,7 @@ void BuildChangeUI::toggle() {
     _contents->setVisible(!isOpen());
     _fold->setY((isOpen() ? HEIGHT : 0) + FOLD_RISE);
     _fold->getIcon()->setFlipY(!isOpen());
-    dispatchEvent(EventName::ARMORY_SHOW_CHANGE);
+    dispatchEvent(EventName::ARMORY_SHOW_CHANGE, isOpen());
 }
 
 void BuildChangeUI::onSwitch() {

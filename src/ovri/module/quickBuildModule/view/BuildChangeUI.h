@@ -15,9 +15,9 @@ public:
     explicit BuildChangeUI(const Options& options);
 
     void updateInfo();
-    bool isOpen() const;
 
 private:
+    bool isOpen() const;
     void putContents();
     void showTime();
     void toggle();
