@@ -1,7 +1,8 @@
-// A bag of 2000 stacks. The aim: it opens, and follows a change, within one frame.
+// A bag of 2000 stacks. The aim: it opens, and follows a change, within one frame; it is drawn in software.
 
 #include <benchmark/benchmark.h>
 
+#include "engine/app.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/module/screens.h"
 #include "standin/GameServer.h"
@@ -33,6 +34,7 @@ void openBag(benchmark::State& state) {
     for (auto _ : state) {
         open("BagMod");
         player.step();
+        engine().draw();
         state.PauseTiming();
         close("BagMod");
         player.wait(2);
@@ -51,6 +53,7 @@ void followChange(benchmark::State& state) {
         ++stack.count;
         player.server().push(BagChangeNotify{.baseBagList = {stack}});
         player.settle();
+        engine().draw();
     }
 }
 BENCHMARK(followChange)->Unit(benchmark::kMillisecond)->Iterations(100);

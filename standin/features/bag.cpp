@@ -1,5 +1,6 @@
 #include "standin/features/bag.h"
 
+#include "ovri/data/BuffTables.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/net/Proto/Commander.h"
 #include "ovri/util/findBy.h"
@@ -27,17 +28,19 @@ struct DaoJuShiYongXiaoHaoCfg {
 };
 
 struct Boosts {
-    std::map<UInt32, BuffInfo> running;
+    std::map<Int32, BuffInfo> running;  // by group
 };
 
+/// The same buff again lasts longer; another of its group takes its place.
 void boost(World& world, UInt32 id, UInt32 seconds) {
-    BuffInfo& buff = world.state<Boosts>().running[id];
+    const Int32 group = found(row<BuffCfg>(id)).fugai_type;
+    BuffInfo& buff = world.state<Boosts>().running[group];
     const UInt32 now = wholeSeconds();
-    const UInt32 left = std::max(buff.time, now) - now + seconds;
+    const UInt32 left = seconds + (buff.id == id ? std::max(buff.time, now) - now : 0);
     buff = {.id = id, .time = now + left, .totalTime = left};
     world.push(PlayerBuffAddNotify{buff});
-    world.after(join("buff", id), left, [&world, id] {
-        world.state<Boosts>().running.erase(id);
+    world.after(join("buff", group), left, [&world, id, group] {
+        world.state<Boosts>().running.erase(group);
         world.push(PlayerBuffRemoveNotify{id});
     });
 }
@@ -106,7 +109,7 @@ void serveBag(Worlds& worlds) {
     });
     worlds.answer<PlayerBuffInfoReq>([](auto&, World& world) {
         PlayerBuffInfoRsp reply;
-        for (const auto& [id, buff] : world.state<Boosts>().running) reply.buffList.push_back(buff);
+        for (const auto& [group, buff] : world.state<Boosts>().running) reply.buffList.push_back(buff);
         return reply;
     });
 }

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/animation.h"
 #include "engine/format.h"
 #include "engine/load.h"
@@ -60,6 +62,11 @@ TEST_F(Content, EveryIconOfTheTablesExists) {
     expectPictures<ShiQiCfg>(&ShiQiCfg::icon);
     expectPictures<TeamLogoCfg>([](auto& logo) { return logo.ditu.empty() ? logo.lujin : logo.ditu; });
     expectPictures<TeamLogoCfg>(&TeamLogoCfg::lujin);
+}
+
+TEST_F(Content, NoTwoItemsShareAnIcon) {
+    std::set<Int64> icons;
+    for (const DaoJbiaoCfg& item : rows<DaoJbiaoCfg>()) EXPECT_TRUE(icons.insert(item.icon).second) << item.id;
 }
 
 TEST_F(Content, EveryModelOfTheTablesExistsWithItsEffects) {

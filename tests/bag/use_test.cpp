@@ -1,5 +1,9 @@
+#include "engine/files.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/CommanderManager.h"
+#include "ovri/manager/HelperManager.h"
+#include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/StoreManager.h"
 #include "ovri/module/bagModule/SmallHornModule.h"
@@ -15,6 +19,7 @@ using namespace testing;
 
 constexpr UInt32 IRON = 20000003, IRON_PACK = 22000002, CHOICE = 22000032, IRON_BOOST = 23000027, BOOK = 24000001;
 constexpr UInt32 HORN = 24000010, LOCKED_CHEST = 24000059, RED_PACKET = 24000082, NEW_PLAYER_CARD = 24000099;
+constexpr UInt32 RELOCATION = 24000053, KEY = 24000060;
 
 class ItemUse : public GameTest {
 protected:
@@ -31,6 +36,14 @@ protected:
     void hold(Int64 itemId, int count) {
         cue("items", join("[[", itemId, ",", count, "]]"));
         settle();
+    }
+
+    /// Past all dialogs.
+    void useOne(Int64 itemId, UInt16 choice = 0) {
+        hold(itemId, 1);
+        bag().reqUsingItems(BagManager::BASE_BAG, bag().getItemData(itemId)->pos, 1, choice);
+        wait(0.2);
+        EXPECT_EQ(bag().owned(itemId), 0) << itemId;
     }
 
     std::vector<String> sent(std::string_view name) {
@@ -147,14 +160,146 @@ TEST_F(ItemUse, ThePresidentsNoticeStaysOpenUntilItIsSent) {
     EXPECT_FALSE(isOpen("SmallHornMod"));
 }
 
-TEST_F(ItemUse, EveryItemThatIsUsedInPlaceHasAnEffectOfKnownGoods) {
+TEST_F(ItemUse, ASecondTapSpendsNothingUntilTheConnectionIsLost) {
+    for (const char* request : {"BagUseItemReq", "BagUseSmallHornReq", "BagUseRedpacketReq"}) silent(request);
+    const auto tapTwice = [this](const char* key, const char* request) {
+        const Point place = placeOf(key);
+        tap(place);
+        tap(place);
+        EXPECT_THAT(sent(request), SizeIs(1)) << request;
+    };
+    use(HORN);
+    tap("notice");
+    type("集合");
+    tapTwice("sure", "BagUseSmallHornReq");
+    close("SmallHornMod");
+
+    use(RED_PACKET);
+    tap("好友");
+    tap("tick");
+    tapTwice("give", "BagUseRedpacketReq");
+    close("GiveRedPacketsMod");
+
+    use(CHOICE);
+    tapTwice("sure", "BagUseItemReq");
+    dispatchEvent(EventName::NET_CONNECT_OK);
+    tapTwice("sure", "BagUseItemReq");
+}
+
+TEST_F(ItemUse, MovingToTheLegionTakesALegionAndAlwaysAsks) {
+    use(RELOCATION);
+    EXPECT_TRUE(sees("还没有加入军团"));
+    tap("取消");
+    cue("role", R"({"junTuanId":7})");
+    wait(0.5);
+    use(RELOCATION);
+    EXPECT_FALSE(sees("今日不再提示"));
+    EXPECT_THAT(sent("BagUseItemReq"), IsEmpty());
+    tap("确定");
+    EXPECT_THAT(sent("BagUseItemReq"), SizeIs(1));
+}
+
+TEST_F(ItemUse, TheListKeepsItsPlaceThroughAChangeButNotThroughAnotherTab) {
+    open("BagMod");
+    wait(2);
+    drag({320, 200}, {320, 700}, 1);
+    wait(3);
+    ASSERT_FALSE(sees("军需自选箱"));
+    const double place = placeOf("使用", 2).y;
+    hold(BOOK, 99);
+    EXPECT_FALSE(sees("军需自选箱"));
+    EXPECT_EQ(placeOf("使用", 2).y, place);
+    tap("资源");
+    tap("全部");
+    EXPECT_TRUE(sees("军需自选箱"));
+}
+
+TEST_F(ItemUse, EveryPackageGivesWhatItHolds) {
+    cue("role", R"({"vip":9})");
+    hold(KEY, 1);
     for (const DaoJbiaoCfg& item : rows<DaoJbiaoCfg>()) {
-        if (item.use != DaoJbiaoCfg::Use::InPlace || item.type == DaoJbiaoCfg::GAINS) continue;
-        EXPECT_NE(bag().getItemPackage(item.id), nullptr) << item.id;
+        const bool isChoice = item.itemType == DaoJbiaoCfg::Kind::Choice;
+        if (!isChoice && (item.use != DaoJbiaoCfg::Use::InPlace || item.type == DaoJbiaoCfg::GAINS)) continue;
+        SCOPED_TRACE(item.id);
+        ASSERT_TRUE(bag().getItemPackage(item.id));
+        auto due = bag().getItemPackage(item.id)->item_list;
+        if (isChoice) due = {due.back()};
+        for (auto& entry : due) entry[1] += bag().owned(entry[0]);
+        useOne(item.id, isChoice ? bag().getItemPackage(item.id)->item_list.size() : 0);
+        for (const auto& entry : due) EXPECT_EQ(bag().owned(entry[0]), entry[1]) << entry[0];
     }
-    for (const DaoJlibaoCfg& package : rows<DaoJlibaoCfg>()) {
-        for (const auto& entry : package.item_list) EXPECT_NE(bag().getItemConfig(entry[0]), nullptr) << package.id;
+}
+
+TEST_F(ItemUse, EveryBoostRunsAsLongAsItSays) {
+    const std::map<String, std::vector<int>> groups{
+        {"伤害强化", {201}}, {"伤害降低", {202}}, {"急行军", {203}}, {"免战令", {204}},
+        {"晶矿", {205}},     {"铁矿", {206}},     {"油矿", {207}},   {"电能", {208}},
+        {"硅矿", {209}},     {"VIP", {211}},      {"涂装", {217}},   {"全面", {205, 206, 207, 208, 209}}};
+    const auto secondsLeft = [](int group) {
+        auto* buff = the<CommanderManager>().getBuffInfoByType(group);
+        return buff ? buff->time - static_cast<double>(serverTime()) : 0;
+    };
+    for (const DaoJbiaoCfg& item : rows<DaoJbiaoCfg>()) {
+        if (item.bag_type != DaoJbiaoCfg::Bag::Base || item.type != DaoJbiaoCfg::GAINS) continue;
+        const auto kind =
+            std::ranges::find_if(groups, [&](auto& each) { return item.name.find(each.first) != String::npos; });
+        ASSERT_NE(kind, groups.end()) << item.id;
+        std::map<int, double> due;
+        const bool replaces = kind->first == "涂装";
+        for (const int group : kind->second)
+            due[group] = std::stoi(item.postfix) * 3600 + (replaces ? 0 : secondsLeft(group));
+        useOne(item.id);
+        for (const auto& [group, seconds] : due) EXPECT_NEAR(secondsLeft(group), seconds, 3) << item.id;
     }
+}
+
+/// With rows that a content update might bring.
+class NewItems : public ItemUse {
+protected:
+    static constexpr UInt32 FROM_LEVEL_60 = 29000001, NEEDS_NO_SUCH_BUILDING = 29000002, NEEDS_CENTRE = 29000003;
+    static constexpr UInt32 CHIP = 29000004;
+
+    void SetUp() override {
+        addRows("DaoJbiaoCfg", R"({"id": 29000001, "use": 1, "lv": 60}, {"id": 29000002, "use": 2, "model": "47|1|999"},
+            {"id": 29000003, "use": 2, "model": "47|1|1"}, {"id": 29000004, "use": 2, "model": "47|1|999", "itemType": 1})");
+        addRows("XiaoZhuShouCfg", R"({"id": 1, "item_id": [20000003]})");
+        ItemUse::SetUp();
+    }
+
+    void addRows(const char* table, const char* more) {
+        game();
+        const String file = join("config/", table, ".json");
+        String text = files().read(file).value();
+        install("res/" + file, text.insert(text.rfind(']'), join(",", more)));
+    }
+};
+
+TEST_F(NewItems, AnItemWaitsForItsLevel) {
+    hold(FROM_LEVEL_60, 1);
+    for (const int level : {59, 60}) {
+        cue("role", join(R"({"dengJi":)", level, "}"));
+        settle();
+        use(FROM_LEVEL_60);
+        EXPECT_THAT(sent("BagUseItemReq"), SizeIs(level - 59));
+    }
+}
+
+TEST_F(NewItems, AScreenWaitsForItsBuildingUnlessAChipLeadsThere) {
+    for (const auto& [itemId, opens] : {std::pair{NEEDS_NO_SUCH_BUILDING, false}, {NEEDS_CENTRE, true}, {CHIP, true}}) {
+        hold(itemId, 1);
+        use(itemId);
+        EXPECT_EQ(isOpen("StoreMod"), opens) << itemId;
+        EXPECT_NE(sees("所需的建筑尚未建造"), opens) << itemId;
+        close("StoreMod");
+        wait(5);
+    }
+}
+
+TEST_F(NewItems, TheHelperUsesNothingThatIsOwnedButInNoStack) {
+    open("HelperMod", HelperData{1});
+    wait(0.5);
+    tap("使用");
+    EXPECT_THAT(sent("BagUseItemReq"), IsEmpty());
 }
 
 }  // namespace

@@ -114,7 +114,7 @@ TEST_F(BuildScreens, NoScoutingWithoutAPriceAndNoAttackOnOwnTroops) {
 }
 
 TEST_F(BuildScreens, OnlyAnAttackOnAPlayerWarnsOfLosingProtection) {
-    push(PlayerBuffAddNotify{{.id = 2204, .time = 4'000'000'000}});
+    push(PlayerBuffAddNotify{{.id = 1801, .time = 4'000'000'000}});
     runRingOperation(23, onMap({{.type = 2, .lv = 1}}));
     wait(0.5);
     EXPECT_FALSE(sees("保护状态"));

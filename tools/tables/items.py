@@ -1,4 +1,4 @@
-"""The item table. An item shows the icon of its own id unless it names another."""
+"""The item table. Every item has the icon of its own id."""
 
 from role import green
 from units import ARMS, UNITS
@@ -63,9 +63,9 @@ def gains():
                     type=GAIN_TAB, use=1, confirm=1)
 
     runs = [(23000001, "全面增产", f"所有资源基础产量提高{green('50%')}", [1, 8, 24, 72]),
-            (23000005, "伤害强化", f"部队造成的伤害提高{green('20%')}", [1, 2, 4, 8, 24]),
-            (23000010, "伤害降低", f"部队受到的伤害降低{green('20%')}", [1, 2, 4, 8, 24]),
-            (23000015, "急行军", f"世界地图行军速度提高{green('100%')}", [1, 2, 4, 8, 24]),
+            (23000005, "伤害强化", f"部队造成的伤害提高{green('10%')}", [1, 3, 6, 12, 24]),
+            (23000010, "伤害降低", f"部队受到的伤害降低{green('10%')}", [1, 3, 6, 12, 24]),
+            (23000015, "急行军", f"行军速度提高{green('100%')}", [1, 2, 4, 8, 24]),
             (23000020, "免战令", "基地不会被侦察和攻击，主动出击后失效", [8, 24, 72])]
     runs += [(23000023 + 4 * index, f"{resource}增产", f"{resource}基础产量提高{green('50%')}", [8, 12, 24, 72])
              for index, resource in enumerate(RESOURCES)]
@@ -116,7 +116,7 @@ def tools():
         24000117 科研笔记 4 科学家留下的研究心得。 活动
         24000118 友谊徽章 4 邀请好友得到的纪念。 邀请好友
         24000119 战友徽章 3 与好友并肩作战的纪念。 邀请好友""")
-    yield item(24000006, "迁城令", 4, "在世界地图上点击空地，可把基地迁到那里。", "商城")
+    yield item(24000006, "迁城令", 4, "把基地迁到世界地图上选定的空地。", "商城")
     yield from listed("""
         24000010 小喇叭 3 向全服发送一条公告。 商城
         24000011 大喇叭 4 向全服发送一条醒目的公告。 商城、在线奖励""", use=2, model="58|1")
@@ -138,13 +138,14 @@ def boxes():
         24000090 海盗货箱 3 打开可获得海盗劫掠的物资。 击败海盗
         24000096 海盗宝藏 5 打开可获得海盗珍藏的道具。 击败海盗
         24000116 庆典礼包 5 打开可获得多种稀有道具。 活动""", **USABLE)
-    series = [(24000013, "成长礼包", 2, 5, "指挥官升级"), (24000045, "充值礼包", 5, 1, "充值"),
+    series = [(24000013, "成长礼包", 2, 5, "每日活跃度"), (24000045, "充值礼包", 5, 1, "充值"),
               (24000046, "分享宝箱", 1, 6, "军团成员充值"), (24000065, "战役宝箱", 2, 3, "关卡"),
               (24000068, "活跃礼包", 3, 2, "活动"), (24000073, "探险宝箱", 2, 3, "探险"),
               (24000101, "守军宝箱", 2, 4, "城市战"), (24000110, "首领战利品", 2, 4, "世界首领")]
     for first, name, color, count, way in series:
         for step in range(count):
-            yield item(first + step, name, color + step, "打开可获得资源和道具，品质越高越丰厚。", way, **USABLE)
+            goods = "资源、技能书和统帅书" if color + step > 3 else "资源和技能书"
+            yield item(first + step, name, color + step, f"打开可获得{goods}。", way, **USABLE)
 
 
 def chips():
@@ -165,7 +166,7 @@ def carrier_equipment():
     for id, name in enumerate(names.split(), 24400001):
         grades = ["", "高级", "顶级"] if name.startswith("舰队") else ["", "高级"]
         for step, grade in enumerate(grades):
-            yield item(id + 1000 * step, name, 2 + step, "装在航母上，增强随行的部队。", "探宝", postfix=grade, icon=id)
+            yield item(id + 1000 * step, name, 2 + step, "装在航母上，增强随行的部队。", "探宝", postfix=grade)
 
 
 def parts():
@@ -177,10 +178,10 @@ def parts():
             fragment = 21500000 + 8 * (arm.kind - 1) + slot
             for step, grade in enumerate(grades):
                 yield item(first + step, grade + name, 2 + step, f"装配后增强所有{green(arm.name)}。", "配件探险、碎片合成",
-                           postfix=arm.name, icon=first, bag_type=2, type=PART_TAB)
+                           postfix=arm.name, bag_type=2, type=PART_TAB)
             for step in (1, 2):
                 yield item(fragment + 32 * (step - 1), f"{grades[step]}{name}碎片", 2 + step,
-                           f"集齐后可合成{green(grades[step] + name)}。", "配件探险", postfix=arm.name, icon=fragment,
+                           f"集齐后可合成{green(grades[step] + name)}。", "配件探险", postfix=arm.name,
                            bag_type=2, type=FRAGMENT_TAB)
     yield item(21500065, "万能碎片", 5, "合成配件时可代替任何碎片。", "配件探险、活动", bag_type=2, type=FRAGMENT_TAB)
     yield from listed("""

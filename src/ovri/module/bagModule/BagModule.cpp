@@ -10,7 +10,9 @@ BagModule::BagModule() {
 }
 
 void BagModule::registerAll() {
-    addEvent<BagChangeNotify>([this] { followBag(); });
+    addEvent<BagChangeNotify>([this] {
+        if (auto* shown = getBagPanel()) shown->followBag();
+    });
     addEvent<BagUseItemRsp>([](BagUseItemRsp& reply) {
         if (reply.result == 1) showKey("bag_used_success");
     });
@@ -23,8 +25,8 @@ void BagModule::initUI() {
     }
 }
 
-void BagModule::followBag() {
-    if (auto* shown = static_cast<BagPanel*>(page(selectedIndex()))) shown->followBag();
+BagPanel* BagModule::getBagPanel() const {
+    return static_cast<BagPanel*>(page(selectedIndex()));
 }
 
 SCREEN(BagModule)

@@ -1,17 +1,14 @@
 #include "ovri/module/bagModule/BatchUsrItemsModule.h"
 
 #include "ovri/manager/BagManager.h"
-#include "ovri/net/Proto/Player.h"
+#include "ovri/module/bagModule/useKey.h"
 
 namespace ovri {
 
 void BatchUsrItemsModule::registerAll() {
     addEvent<BagUseItemRsp>([this](BagUseItemRsp& reply) {
-        if (reply.result == 1) return close();
-        _useButton->setGray(false);
+        if (reply.result == 1) close();
     });
-    // A refusal comes in place of the reply.
-    addEvent<ErrCodeNotify>([this] { _useButton->setGray(false); });
 }
 
 void BatchUsrItemsModule::doLoad(const LoadData& data) {
@@ -25,7 +22,7 @@ void BatchUsrItemsModule::doLoad(const LoadData& data) {
     _picker =
         put<AmountPicker>(column, {.max = _stack.count, .count = _stack.count, .changed = [this] { showCount(); }});
     showCount();
-    _useButton = put<UIPushButton>(column, goldKey("sure", getLang("bag_btn_useItem"), [this] { use(); }));
+    putUseKey(column, getLang("bag_btn_useItem"), [this] { use(); });
 }
 
 void BatchUsrItemsModule::showCount() {
@@ -35,7 +32,6 @@ void BatchUsrItemsModule::showCount() {
 void BatchUsrItemsModule::use() {
     auto& bag = the<BagManager>();
     if (!bag.current(_stack)) return close();
-    _useButton->setGray(true);
     bag.reqUsingItems(BagManager::BASE_BAG, _stack.pos, _picker->count());
 }
 

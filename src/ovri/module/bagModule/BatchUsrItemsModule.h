@@ -18,7 +18,6 @@ private:
     ItemData _stack;
     Ref<Text> _amountLabel;
     Ref<AmountPicker> _picker;
-    Ref<UIPushButton> _useButton;
 };
 
 }  // namespace ovri

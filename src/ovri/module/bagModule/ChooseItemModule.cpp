@@ -1,6 +1,7 @@
 #include "ovri/module/bagModule/ChooseItemModule.h"
 
 #include "ovri/manager/BagManager.h"
+#include "ovri/module/bagModule/useKey.h"
 
 namespace ovri {
 namespace {
@@ -35,7 +36,7 @@ void ChooseItemModule::doLoad(const LoadData& data) {
     _grid->fill = [this](ChooseItemCell& cell, const Offer& offer) { cell.show(offer, offer.index == _chosen); };
     const auto note = put<Section>(column, {.width = column.width()});
     _description = put<Text>(note, {.size = 20, .wrap = true, .width = note->innerWidth(), .height = 56});
-    put<UIPushButton>(column, goldKey("sure", getLang("common_sure"), [this] { confirm(); }));
+    putUseKey(column, getLang("common_sure"), [this] { confirm(); });
     choose(1);
 }
 
