@@ -19,7 +19,6 @@ enum : UInt32 {
     SLOT_LOCKED = 10401,
     ALREADY_UPGRADING = 10405,
     WRONG_TYPE = 10406,
-    LOT_NOT_CLEARED = 10407,
     NOT_FOR_THIS_LOT = 10408,
     HIGHEST_LEVEL = 10409,
     NO_MINE = 10410,
@@ -164,8 +163,8 @@ BuildUpgrateRes upgrade(const BuildUpgrateReq& request, World& world) {
     require(world.state<Builders>().ends.size() < world.role.jianZaoDL, Refusal::QUEUE_FULL);
     BuildData site = building;
     if (std::cmp_not_equal(request.type, building.type)) {
+        // Cleared or not: the quick-build list offers mines on every lot.
         require(building.type == BUILD_TYPE_EMPTY_LOT, WRONG_TYPE);
-        require(building.lv > 0, LOT_NOT_CLEARED);
         require(std::ranges::count(found(row<JianZhuCfg>(request.id)).change, request.type) > 0, NOT_FOR_THIS_LOT);
         site = {request.id, static_cast<UInt32>(request.type)};
     }

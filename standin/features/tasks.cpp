@@ -2,6 +2,7 @@
 
 #include "ovri/data/GameDef.h"
 #include "ovri/data/TaskTables.h"
+#include "ovri/net/Proto/Map.h"
 #include "ovri/net/Proto/Task.h"
 #include "ovri/util/TimeFormat.h"
 #include "standin/features/features.h"
@@ -66,6 +67,11 @@ Int64 progressOf(const RenWuCfg& task, World& world) {
     return highest;
 }
 
+/// No feature fights battles yet. Handed out, such a task would hold the task bar for good, ahead of all later ones.
+bool needsBattle(const RenWuCfg& task) {
+    return task.target_type == TaskGoal::CAPTURE || (task.target_type == RenWuCfg::YES_OR_NO && task.target != 0);
+}
+
 /// Of each thread that the role's level has opened, the first task that is not claimed.
 std::vector<TaskInfo> heldTasks(World& world) {
     std::vector<Int64> due;
@@ -75,7 +81,7 @@ std::vector<TaskInfo> heldTasks(World& world) {
     std::vector<TaskInfo> held;
     for (std::size_t next = 0; next < due.size(); ++next) {
         const auto* task = row<RenWuCfg>(due[next]);
-        if (!task) continue;
+        if (!task || needsBattle(*task)) continue;
         if (world.state<MainLine>().claimed.contains(task->id)) {
             due.insert(due.end(), task->subtask_id.begin(), task->subtask_id.end());
         } else {
@@ -206,6 +212,10 @@ void serveMainLine(Worlds& worlds) {
                            .militaryTaskCompletedCount = today.militaryDone};
     });
     worlds.answer<TaskCompleteReq>(claim);
+    worlds.answer<MapViewPlayerReq>([](const MapViewPlayerReq&, World& world) {
+        world.report({Deed::Kind::ReachMap});
+        return MapViewPlayerRsp{};
+    });
     worlds.answer<TaskCheckCompleteReq>([](const TaskCheckCompleteReq& request, World& world) {
         return TaskCheckCompleteRsp{world.state<MainLine>().claimed.contains(request.id)};
     });

@@ -128,17 +128,18 @@ def step_tasks(step):
         yield "stages", Task(f"通过战役{chapter}-{number}", sign("battle"), Goal.YesOrNo, 1, screen(36, chapter),
                              1200 + 100 * chapter + number)
     if step == 8:
-        yield "search", Task("前往世界地图", sign("map"), Goal.YesOrNo, 1, dict(go_type=4, model="1002|外面的世界资源更丰富"))
+        yield "search", Task("前往世界地图", sign("map"), Goal.YesOrNo, 1, dict(go_type=4, model="1002|拖动地图，看看基地的周围"))
     if step >= 10 and step % 2 == 0:
         yield "search", Task(f"占领{step - 8}级以上的矿点", sign("search"), Goal.Capture, 1, screen(116, step - 8), step - 8)
     if step % 5 == 0:
-        yield "rank", Task(f"指挥官升到{step}级", sign("rank"), Goal.RoleLevel, step, CAMPAIGN)
+        yield "rank", Task(f"指挥官升到{step}级", sign("rank"), Goal.RoleLevel, step, QUICK_BUILD)
 
 
 def award(thread, step, tasks_in_step):
     """A step's tasks bring most of a level, and a good share of what the next step costs."""
     unit = cost_unit(step + 1)
-    goods = dict(centre=[[IRON, 4 * unit], [OIL, 4 * unit], [COPPER, 4 * unit]], works=[[IRON, 3 * unit], [OIL, 2 * unit]],
+    goods = dict(centre=[[IRON, 4 * unit], [OIL, 4 * unit], [COPPER, 4 * unit]],
+                 works=[[IRON, 3 * unit], [OIL, 3 * unit], [COPPER, 3 * unit]],
                  mines=[[IRON, unit], [OIL, unit], [COPPER, unit]], troops=[[COPPER, 3 * unit], [SILICON, 5 * unit]],
                  stages=[[OIL, 2 * unit], [SILICON, unit]], research=[[GEM, 2 * unit], [SKILL_BOOK, 1]],
                  rank=[[GOLD, 20], [22000027, 1]], search=[[GEM, 2 * unit], [GOLD, 5]])[thread]

@@ -1,0 +1,98 @@
+#include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/manager/ResearchManager.h"
+#include "ovri/manager/TaskManager.h"
+#include "ovri/module/common/ScreenTarget.h"
+#include "ovri/module/screens.h"
+#include "tests/support/GameTest.h"
+
+namespace ovri {
+namespace {
+
+/// A new player who does what the task bar says and nothing else, with no gifts and no gold spent.
+class Recruit : public GameTest {
+protected:
+    static TaskManager& tasks() { return the<TaskManager>(); }
+    static BuildManager& buildings() { return the<BuildManager>(); }
+
+    void waitAnHour() {
+        background(3600);
+        wait(0.3);
+    }
+
+    void build(Int32 slot, Int64 type) {
+        buildings().reqBuildUpgrade(static_cast<UInt16>(slot), static_cast<Int16>(type));
+        settle();
+        waitAnHour();
+    }
+
+    void raise(const RenWuCfg& task) {
+        if (task.target_value > 1) return build(buildings().getTaskBuildObjByType(task.target).value(), task.target);
+        build(isMine(task.target) ? buildings().hasEmptyResource() : numberAt(task.model, 1).value(), task.target);
+    }
+
+    void produce(const RenWuCfg& task) {
+        const auto factory = buildings().getTaskBuildObjByType(numberAt(task.model, 2).value()).value();
+        the<ArmoryManager>().reqProducerActiveReq(static_cast<Int16>(factory), task.target);
+        the<ArmoryManager>().reqProduceWeapon(static_cast<UInt16>(factory), task.target, task.target_value);
+        settle();
+        waitAnHour();
+    }
+
+    void lookAround() {
+        wait(2);
+        drag({560, 600}, {60, 600}, 0.3);
+        wait(2);
+    }
+
+    void work(const RenWuCfg& task) {
+        if (task.target_type == TaskGoal::BUILDING_LEVEL) return raise(task);
+        if (task.target_type == TaskGoal::PRODUCE) return produce(task);
+        if (task.id == GameDef::GOTO_WORLD_TASK_ID) return lookAround();
+        the<ResearchManager>().reqTech(static_cast<UInt32>(task.target));
+        settle();
+        waitAnHour();
+    }
+
+    void go(const RenWuCfg& task) {
+        tap("taskBar");
+        wait(0.6);
+        if (task.go_type == GoType::TipThenTile) return;
+        const ScreenName screen(ScreenTarget::parse(task.model)->id);
+        waitUntil([] { return !isOpen("OpenEffectMod"); });
+        EXPECT_TRUE(isOpen(screen.name));
+        close(screen);
+        wait(0.5);
+    }
+
+    void claim(const RenWuCfg& task) {
+        if (task.open == 0) return tasks().reqTaskComplete(task.id);
+        tap(task.zidong_1 == 1 ? "claim" : "taskBar");
+    }
+};
+
+TEST_F(Recruit, TheTaskBarLeadsHimOnAndItsRewardsPayHisWay) {
+    constexpr int LAST_STEP = 15, MOST_TRIES = 8;
+    account = "new:anna";
+    start();
+    cue("pastTutorial");
+    login(account);
+    wait(3);
+    for (;;) {
+        const RenWuCfg& task = *tasks().getTaskCfg(tasks().getTaskInfoArr().at(0).id);
+        if (task.zhujue_lv > LAST_STEP) break;
+        SCOPED_TRACE(task.name);
+        const auto isRunning = [&] { return tasks().getTaskInfo(task.id)->state == TASK_RUNNING; };
+        if (isRunning()) go(task);
+        for (int tries = 0; tries < MOST_TRIES && isRunning(); ++tries) work(task);
+        ASSERT_FALSE(isRunning());
+        if (tasks().getTaskInfoArr().front().id != task.id) continue;
+        claim(task);
+        wait(0.6);
+        ASSERT_FALSE(tasks().getTaskInfo(task.id));
+    }
+    EXPECT_TRUE(tasks().getIsCompleteWorldTask());
+}
+
+}  // namespace
+}  // namespace ovri
