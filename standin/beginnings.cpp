@@ -2,8 +2,8 @@
 
 #include "engine/format.h"
 #include "engine/loop.h"
-#include "ovri/data/GameDef.h"
 #include "ovri/data/BuildTables.h"
+#include "ovri/data/GameDef.h"
 #include "ovri/data/RoleTables.h"
 
 namespace ovri {

@@ -77,13 +77,15 @@ void capitulate(const PrisonerCapitulateReq& request, World& world) {
     group.amount -= request.amount;
     if (group.amount == 0) dropGroup(world, request.id);
     prison.batches.push_back(batch);
-    world.after(join("capitulation", batch.id), static_cast<double>(seconds), [&world, batch] { finishBatch(world, batch); });
+    world.after(join("capitulation", batch.id), static_cast<double>(seconds),
+                [&world, batch] { finishBatch(world, batch); });
     world.push(PrisonerCapitulateRsp{request.id, request.amount, won});
     world.push(PrisonerNotify{batch, BATCH_BEGUN});
 }
 
 void speedUpBatch(const PrisonerSpeedReq& request, World& world) {
-    const auto& batch = found(findBy(world.state<Prison>().batches, &CapitulateInfo::id, request.id), Refusal::BAD_REQUEST);
+    const auto& batch =
+        found(findBy(world.state<Prison>().batches, &CapitulateInfo::id, request.id), Refusal::BAD_REQUEST);
     const Int64 minutes = (batch.endTime - wholeSeconds() + 59) / 60;
     world.pay(GameDef::ITEM_GOLD, minutes * rows<CommonCfg>().front().Jianzhu_jinBi);
     world.push(PrisonerSpeedRsp{});

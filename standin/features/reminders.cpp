@@ -21,8 +21,15 @@ struct Reminders {
 
 OfflineStatDataRsp timeAway(const World& world) {
     if (!world.isVeteran) return {};
-    return {.baoShi = 8200, .tie = 184000, .tong = 96500, .you = 121000, .gui = 14300, .fullMinedNum = 3,
-            .baseBeAtkTimes = 2, .weaponLostAmount = 46, .junGongAdd = 380,
+    return {.baoShi = 8200,
+            .tie = 184000,
+            .tong = 96500,
+            .you = 121000,
+            .gui = 14300,
+            .fullMinedNum = 3,
+            .baseBeAtkTimes = 2,
+            .weaponLostAmount = 46,
+            .junGongAdd = 380,
             .enemys = {{.valType = 1, .name = "北风之狼", .corpsName = "铁血军团", .value = 2}}};
 }
 
@@ -31,13 +38,15 @@ ActStateListRsp runningActivities() {
         return ActState{.id = static_cast<UInt32>(id), .status = 1, .num = rewards, .param = seconds};
     };
     return {{running(ACTIVITY_SIGNIN_ID, 1), running(ACTIVITY_TRES_ID, 0), running(ACTIVITY_ONLINE_ID, 0, 600),
-             running(ACTIVITY_SENTGOODS_ID, 0, 5400), running(YYHD_FIRST_CHARGE_ID, 0), running(YYHD_ROLE_LEVEL_ID, 2)}};
+             running(ACTIVITY_SENTGOODS_ID, 0, 5400), running(YYHD_FIRST_CHARGE_ID, 0),
+             running(YYHD_ROLE_LEVEL_ID, 2)}};
 }
 
 }  // namespace
 
 void serveReminders(Worlds& worlds) {
-    worlds.answer<RewardReminderInfoReq>([](auto&, World& world) { return RewardReminderInfoRsp{world.state<Reminders>().waiting}; });
+    worlds.answer<RewardReminderInfoReq>(
+        [](auto&, World& world) { return RewardReminderInfoRsp{world.state<Reminders>().waiting}; });
     worlds.answer<RewardReminderDrawReq>([](const RewardReminderDrawReq& request, World& world) {
         const auto isAsked = [&](const KeyInt32& reminder) { return reminder.key == request.id; };
         if (std::erase_if(world.state<Reminders>().waiting, isAsked) > 0) world.give(ITEM_GOLD, 50);

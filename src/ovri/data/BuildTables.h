@@ -69,8 +69,8 @@ struct BuildLevelCfg : Cost {
     Int32 quanhualv = 0;        // share of the prisoners who are won over
     Int32 tableKey() const { return id; }
     FIELDS(id, time, free_time, des, capacity, safety_capacity, produce, speed_percent, jiesuo_type, cunchushangxian,
-           shenghuanlv, quanhualv, lv_zhihuiguan, lv_shiyanshi, lv_zhihui, lv_yjs, weapon_cost, skill_cost, item_cost, gem, iron,
-           petroleum, copper, silicon, gold)
+           shenghuanlv, quanhualv, lv_zhihuiguan, lv_shiyanshi, lv_zhihui, lv_yjs, weapon_cost, skill_cost, item_cost,
+           gem, iron, petroleum, copper, silicon, gold)
 };
 
 /// The row of that level in the upgrade table of a type. Empty when the type has no such table, or no such level.

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "ovri/manager/BaseManager.h"
-#include "ovri/net/NetSocket.h"
 #include <map>
 
+#include "ovri/manager/BaseManager.h"
+#include "ovri/net/NetSocket.h"
 #include "ovri/net/Proto/SocialRecords.h"
 
 namespace ovri {

@@ -16,9 +16,12 @@ OfflineReport reportOf(const OfflineStatDataRsp& reply) {
         Int64 count;
         Int16 enemyType;
     } tallies[] = {
-        {OfflineEvent::BaseAttacked, reply.baseBeAtkTimes, 1},      {OfflineEvent::MineAttacked, reply.mineBeAtkTimes, 2},
-        {OfflineEvent::PirateAttacked, reply.pirateBeAtkTimes, 3},  {OfflineEvent::WeaponsLost, reply.weaponLostAmount, 4},
-        {OfflineEvent::ResourcesLost, reply.resourceLostAmount, 6}, {OfflineEvent::MeritGained, reply.junGongAdd, 5},
+        {OfflineEvent::BaseAttacked, reply.baseBeAtkTimes, 1},
+        {OfflineEvent::MineAttacked, reply.mineBeAtkTimes, 2},
+        {OfflineEvent::PirateAttacked, reply.pirateBeAtkTimes, 3},
+        {OfflineEvent::WeaponsLost, reply.weaponLostAmount, 4},
+        {OfflineEvent::ResourcesLost, reply.resourceLostAmount, 6},
+        {OfflineEvent::MeritGained, reply.junGongAdd, 5},
     };
     OfflineReport report{.produced = {reply.baoShi, reply.tie, reply.you, reply.tong, reply.gui, reply.fullMinedNum}};
     for (const auto& [kind, count, enemyType] : tallies) {

@@ -46,7 +46,8 @@ const UnitRecipe* ProductionLine::recipeAt(int position) const {
 String ProductionLine::unmetConditions(const UnitRecipe& recipe, std::string_view factoryKey) const {
     String text;
     if (the<BuildManager>().levelOf(isRefit() ? factoryOf(recipe.type) : buildId) < recipe.lv_2)
-        text = factoryKey.empty() ? getLang(join("repack_condition", recipe.type), recipe.lv_2) : getLang(factoryKey, recipe.lv_2);
+        text = factoryKey.empty() ? getLang(join("repack_condition", recipe.type), recipe.lv_2)
+                                  : getLang(factoryKey, recipe.lv_2);
     if (the<RoleManager>().getLevel() < recipe.lv_1)
         text += (text.empty() ? "" : "\n") + getLang("armory_condition1", recipe.lv_1);
     return text;

@@ -7,8 +7,8 @@
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/itemTitle.h"
-#include "ovri/module/common/view/UnitAttributes.h"
 #include "ovri/module/common/view/CostRows.h"
+#include "ovri/module/common/view/UnitAttributes.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {

@@ -53,12 +53,15 @@ void GiveRedPacketsModule::doLoad(const LoadData& data) {
                                                 .spacing = 4,
                                                 .selected = LEGION,
                                                 .changed = [this] { showTab(); }});
-    _list = put<ListOf<ContactsCell, Contact>>(column, {.empty = getLang("bag_noReceivers"), .width = width, .height = 500});
+    _list = put<ListOf<ContactsCell, Contact>>(column,
+                                               {.empty = getLang("bag_noReceivers"), .width = width, .height = 500});
     _list->source = [this] { return receiversOf(_tabs->getSelectedIndex()); };
     _list->makeCell = [this, width] {
         return make<ContactsCell>(width, [this](const Contact& contact, bool ticked) { tick(contact.roleId, ticked); });
     };
-    _list->fill = [this](ContactsCell& cell, const Contact& contact) { cell.show(contact, _ticked.contains(contact.roleId)); };
+    _list->fill = [this](ContactsCell& cell, const Contact& contact) {
+        cell.show(contact, _ticked.contains(contact.roleId));
+    };
     put<Text>(column, {.text = getLang("activity_1117", _packets.count), .style = Text::GOLD, .align = Align::Centre});
     _giveButton = put<UIPushButton>(column, goldKey("give", getLang("bag_1006"), [this] { give(); }));
     showTab();

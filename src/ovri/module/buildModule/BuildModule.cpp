@@ -101,7 +101,8 @@ void BuildModule::putDetails() {
     put<Picture>(
         box,
         {.file = "#common/line3.png", .stretch = true, .x = BOX.width / 2, .fromTop = 48, .width = 197, .height = 1});
-    _description = put<Text>(box, {.style = Text::NAME, .wrap = true, .x = 9, .fromTop = 58, .width = 205, .height = 182});
+    _description =
+        put<Text>(box, {.style = Text::NAME, .wrap = true, .x = 9, .fromTop = 58, .width = 205, .height = 182});
 }
 
 void BuildModule::putCosts() {

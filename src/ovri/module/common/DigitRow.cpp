@@ -5,9 +5,9 @@
 namespace ovri {
 
 std::string_view getPrefixOfType(NumType type) {
-    constexpr std::string_view PREFIXES[] = {"#num2plist/common_",    "#num2plist/crtical_",   "#num2plist/power_",
-                                             "#num2plist/power_add_", "#num2plist/power_sub_", "#num2plist/level_",
-                                             "#common/vip_",          "#num2plist/chat_vip_",  "#num2plist/main_",
+    constexpr std::string_view PREFIXES[] = {"#num2plist/common_",     "#num2plist/crtical_",   "#num2plist/power_",
+                                             "#num2plist/power_add_",  "#num2plist/power_sub_", "#num2plist/level_",
+                                             "#common/vip_",           "#num2plist/chat_vip_",  "#num2plist/main_",
                                              "#num2plist/main_black_", "#num2plist/stock_"};
     const auto index = static_cast<std::size_t>(type) - 1;
     return index < std::size(PREFIXES) ? PREFIXES[index] : "";

@@ -22,9 +22,9 @@ public:
     struct Options {
         String text;
         NumType type = NumType::Common;
-        Point gap;                   // from each picture to the next
+        Point gap;  // from each picture to the next
         std::optional<TintFactors> tint;
-        PLACE                        // the pictures are scaled to the height, if one is given
+        PLACE  // the pictures are scaled to the height, if one is given
     };
 
     explicit DigitRow(const Options& options);

@@ -8,10 +8,10 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/BagManager.h"
+#include "ovri/module/mainModule/MainEventData.h"
 #include "ovri/util/Amounts.h"
 #include "ovri/util/Colours.h"
 #include "widgets/display.h"
-#include "ovri/module/mainModule/MainEventData.h"
 
 namespace ovri {
 namespace {

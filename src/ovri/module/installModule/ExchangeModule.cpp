@@ -23,7 +23,12 @@ void ExchangeModule::doLoad(const LoadData&) {
     auto form = put<Section>(column, {.gap = 14, .width = column.width()});
     put<Text>(form, {.text = getLang("install_inputNum")});
     // Banned words stay: a code is random letters, and nobody else reads it.
-    auto entry = put<TextEntry>(form, {.name = "code", .size = 22, .align = Align::Centre, .maxLength = LONGEST_CODE, .width = form->innerWidth(), .height = 56,
+    auto entry = put<TextEntry>(form, {.name = "code",
+                                       .size = 22,
+                                       .align = Align::Centre,
+                                       .maxLength = LONGEST_CODE,
+                                       .width = form->innerWidth(),
+                                       .height = 56,
                                        .clean = Lexicon::delErrorChar});
     put<UIPushButton>(column, goldKey("sure", getLang("install_exchange"), [entry] { redeem(entry->getText()); }));
 }

@@ -23,9 +23,10 @@ void InstallModule::doLoad(const LoadData&) {
 
     Column& column = popup({.title = getLang("install_title")}).column();
     auto keys = put<Section>(column, {.gap = 20, .width = column.width()});
-    put<ButtonRow>(keys, {.buttons = {blueKey("game", getLang("install_game"), options),
-                                      redKey("account", getLang("install_changeCount"), [] { the<SDKManager>().switchAccount(); }),
-                                      blueKey("photo", getLang("install_photo"), [] { open("InstallPhotoMod"); })}});
+    put<ButtonRow>(
+        keys, {.buttons = {blueKey("game", getLang("install_game"), options),
+                           redKey("account", getLang("install_changeCount"), [] { the<SDKManager>().switchAccount(); }),
+                           blueKey("photo", getLang("install_photo"), [] { open("InstallPhotoMod"); })}});
     put<ButtonRow>(keys, {.buttons = {blueKey("person", getLang("install_person"), profile),
                                       goldKey("exchange", getLang("install_exchange"), giftCode)}});
     auto notes = put<Column>(column, {.gap = 6});

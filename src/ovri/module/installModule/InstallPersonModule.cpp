@@ -29,7 +29,11 @@ void InstallPersonModule::doLoad(const LoadData&) {
     auto form = put<Section>(column, {.gap = 14, .align = Align::Left, .width = column.width()});
     put<Fact>(form, {.label = getLang("install_person_name"), .value = verbatim(role.getRoleName())});
     put<Text>(form, {.text = getLang("install_person_set2"), .style = Text::MUTED});
-    _entry = put<TextEntry>(form, {.name = "signature", .placeholder = getLang("install_person_set"), .size = 22, .width = form->innerWidth(), .height = 88,
+    _entry = put<TextEntry>(form, {.name = "signature",
+                                   .placeholder = getLang("install_person_set"),
+                                   .size = 22,
+                                   .width = form->innerWidth(),
+                                   .height = 88,
                                    .began = [this] { _entry->setText(_signature); },
                                    .ended = [this](const String& typed) { keep(checkSensitiveWord(typed)); }});
     put<UIPushButton>(column, goldKey("sure", getLang("install_person_sure"), [this] { confirm(); }));

@@ -60,14 +60,17 @@ InstallPhotoCell::InstallPhotoCell(Kind kind) : Column({.gap = 6}), _kind(kind) 
 }
 
 Ref<Picture> InstallPhotoCell::putPlate(double height) {
-    return put<Picture>(*this, {.file = "#common/bg3.png", .insets = CELL_SCALE9_2, .width = Section::WIDTH, .height = height});
+    return put<Picture>(
+        *this, {.file = "#common/bg3.png", .insets = CELL_SCALE9_2, .width = Section::WIDTH, .height = height});
 }
 
 void InstallPhotoCell::putSection(const InstallManager::Pieces& pieces, const String& title, const String& level) {
     constexpr int COLUMNS = 4;
     const double pitch = ROW_HEIGHT + (_kind == Kind::Pendant ? PENDANT_ROOM : 0);
     auto section = putPlate(TITLE_ROOM + rowsFor(pieces, COLUMNS) * pitch + 6);
-    auto strip = put<Picture>(section, {.file = "image/guide/guide_talk_title_bg.png", .x = Section::WIDTH / 2, .fromTop = 1, .anchor = TOP_CENTER});
+    auto strip = put<Picture>(
+        section,
+        {.file = "image/guide/guide_talk_title_bg.png", .x = Section::WIDTH / 2, .fromTop = 1, .anchor = TOP_CENTER});
     auto words = put<ButtonRow>(strip, {.gap = 10, .x = strip->width() / 2, .y = strip->height() / 2 + 1});
     put<Text>(words, {.text = title, .style = Text::NAME});
     if (!level.empty()) put<Text>(words, {.text = level, .style = Text::GOLD, .size = 18});
@@ -98,15 +101,22 @@ void InstallPhotoCell::putFrames() {
         putSlot(*section, *frames[i], "image/team/logoBg.png", {x, y}, 1.4);
         put<Picture>(section, {.file = avatarPiecePath(Kind::Frame, frames[i]->id), .x = x, .y = y});
         put<Text>(section, {.text = frames[i]->name, .style = Text::NAME, .align = Align::Centre, .x = x, .y = y + 86});
-        put<Text>(section, {.text = getLang("install_frame_tips"), .style = Text::GOLD, .size = 18, .align = Align::Centre, .x = x, .y = y - 86});
+        put<Text>(section, {.text = getLang("install_frame_tips"),
+                            .style = Text::GOLD,
+                            .size = 18,
+                            .align = Align::Centre,
+                            .x = x,
+                            .y = y - 86});
         if (i < OFFICES_WITH_FRAMES && the<CityWarManager>().holdsOfficeOfLevel(i + 1)) continue;
-        put<Picture>(section, {.file = "image/armory/lock2.png", .scale = 0.7, .x = x, .y = y})->setName(join("lock", frames[i]->id));
+        put<Picture>(section, {.file = "image/armory/lock2.png", .scale = 0.7, .x = x, .y = y})
+            ->setName(join("lock", frames[i]->id));
     }
 }
 
 void InstallPhotoCell::putSlot(Node& section, const TouXiangCfg& piece, const char* file, Point at, double scale) {
     auto slot = put<Picture>(section, {.file = file, .scale = scale, .x = at.x, .y = at.y});
-    auto highlight = put<Picture>(slot, {.file = "image/common/install_select.png", .x = slot->width() / 2, .y = slot->height() / 2});
+    auto highlight = put<Picture>(
+        slot, {.file = "image/common/install_select.png", .x = slot->width() / 2, .y = slot->height() / 2});
     highlight->setVisible(false);
     slot->setName(join("piece", piece.id));
     slot->onTouch([this, id = piece.id, highlight](const Touch&) {

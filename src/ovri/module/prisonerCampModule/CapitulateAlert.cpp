@@ -20,7 +20,9 @@ void CapitulateAlert::build() {
     const auto head =
         putPortrait(column, unitName(), getLang("armory_current_own", _group.amount), "CapitulateAlert.WeaponTips");
     put<WorkTime>(head, {.seconds = static_cast<double>(recipe->time), .x = PORTRAIT_TEXT_X, .y = 18});
-    put<Text>(column, {.text = getLang("prisonerCamp_1007", prison.capitulationPercent()), .align = Align::Centre, .width = column.width()});
+    put<Text>(column, {.text = getLang("prisonerCamp_1007", prison.capitulationPercent()),
+                       .align = Align::Centre,
+                       .width = column.width()});
     put<UnitAttributes>(column, {.unit = *unit});
 
     const auto room = put<Node>(column, {});
@@ -34,8 +36,8 @@ void CapitulateAlert::build() {
     _totalTime = put<WorkTime>(sums, {});
     _picker = put<AmountPicker>(column, {.changed = [this, recipe] { showCount(*recipe); }});
     _sure = put<UIPushButton>(column, requestKey([this] {
-        the<PrisonerCampManager>().reqPrisionerCapitulateReq(_group.id, _picker->count());
-    }));
+                                  the<PrisonerCampManager>().reqPrisionerCapitulateReq(_group.id, _picker->count());
+                              }));
     fitToStock(*recipe, _group.amount);
     column.addEvent<PlayerAttrNotify>([this, recipe] { fitToStock(*recipe, _picker->count()); });
 }

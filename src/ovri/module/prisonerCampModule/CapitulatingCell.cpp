@@ -17,7 +17,8 @@ void CapitulatingCell::show(const CapitulateInfo& entry) {
     showItem(entry.weaponId);
     setTitle(join(itemTitle(entry.weaponId), " * ", entry.amount), itemColour(entry.weaponId));
     const TimeLeft left = PrisonerCampManager::timeLeft(entry);
-    left.over() ? _progressBar->stop() : _progressBar->start(left, static_cast<double>(entry.endTime - entry.startTime));
+    left.over() ? _progressBar->stop()
+                : _progressBar->start(left, static_cast<double>(entry.endTime - entry.startTime));
     showRunning(!left.over());
 }
 

@@ -33,7 +33,9 @@ Ref<Node> PrisonerDialog::putPortrait(Column& column, const String& title, const
     yard->setScale(YARD_SCALE);
 
     const double room = head->width() - PORTRAIT_TEXT_X;
-    put<Text>(head, {.text = title, .style = Text::NAME, .size = 22, .x = PORTRAIT_TEXT_X, .fromTop = 22, .width = room - 56});
+    put<Text>(
+        head,
+        {.text = title, .style = Text::NAME, .size = 22, .x = PORTRAIT_TEXT_X, .fromTop = 22, .width = room - 56});
     put<Text>(head, {.text = detail, .wrap = true, .x = PORTRAIT_TEXT_X, .fromTop = 50, .width = room, .height = 66});
     put<UIPushButton>(head, {.name = "tip",
                              .skin = "#common/btn_tip.png",

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/picture.h"
 #include "ovri/data/ResearchTables.h"
 #include "ovri/module/common/layout/ListRow.h"
-#include "engine/picture.h"
 
 namespace ovri {
 

@@ -7,7 +7,8 @@
 namespace ovri {
 
 TechPanel::TechPanel(Borrowed<Node> container) : TabPage(container) {
-    _footer = body().footer({.notes = {""}, .buttons = {blueKey("add", getLang("common_upLable_text"), [] { open("VipRechargeMod"); })}});
+    _footer = body().footer(
+        {.notes = {""}, .buttons = {blueKey("add", getLang("common_upLable_text"), [] { open("VipRechargeMod"); })}});
     _techList = put<ListOf<TechCell, ResearchManager::Technology>>(body(), {});
     _techList->source = [] { return the<ResearchManager>().getTechList(); };
 }

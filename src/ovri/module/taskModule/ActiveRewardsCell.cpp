@@ -14,7 +14,8 @@ ActiveRewardsCell::ActiveRewardsCell(const Options& options) : _threshold(option
         const auto [id, amount] = reward->award.front();
         put<ItemCell>(*this, {.item = {id, amount}, .x = MIDDLE, .y = 96});
     }
-    _needed = put<Text>(*this, {.text = getLang("task_1037", _threshold), .align = Align::Centre, .x = MIDDLE, .y = KEY_Y});
+    _needed =
+        put<Text>(*this, {.text = getLang("task_1037", _threshold), .align = Align::Centre, .x = MIDDLE, .y = KEY_Y});
     _claim = put<ClaimButton>(*this, {.name = join("active", _threshold),
                                       .size = {104, 46},
                                       .waits = true,

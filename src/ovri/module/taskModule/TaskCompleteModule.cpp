@@ -19,7 +19,8 @@ void TaskCompleteModule::doLoad(const LoadData& data) {
     put<Picture>(greeting, {.file = "image/common/girl.png"});
     put<Text>(greeting, {.text = getLang("task_congratulation"), .style = Text::GOLD, .size = 28});
     const auto rewards = put<Section>(column, {.title = getLang("task_rewards"), .width = column.width()});
-    put<NamedRewards>(rewards, {.rewards = task->award, .pitch = rewards->innerWidth(), .width = rewards->innerWidth()});
+    put<NamedRewards>(rewards,
+                      {.rewards = task->award, .pitch = rewards->innerWidth(), .width = rewards->innerWidth()});
     put<UIPushButton>(column, goldKey("claim", getLang("common_10014"), [this, id = *id] { claim(id); }));
 }
 

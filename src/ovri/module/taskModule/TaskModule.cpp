@@ -38,10 +38,10 @@ void TaskModule::doLoad(const LoadData& data) {
 void TaskModule::showRewards(Int64 taskId) {
     const TaskInfo* task = the<TaskManager>().getTaskInfo(taskId);
     if (!task || std::exchange(_showsRewards, true)) return;
-    const auto box = showPopup("TaskMod", {.title = getLang("task_rewards"),
-                                           .outside = Outside::Closes,
-                                           .dim = 200,
-                                           .closed = bind([this] { _showsRewards = false; })});
+    const auto box = showPopup(
+        "TaskMod", {.title = getLang("task_rewards"), .outside = Outside::Closes, .dim = 200, .closed = bind([this] {
+                                                                                                  _showsRewards = false;
+                                                                                              })});
     put<RewardsTipsAlert>(box->column(), {.task = *task});
 }
 

@@ -21,10 +21,14 @@ void RechargePrompt::updateData(const String& title) {
     put<Picture>(owned, {.file = "#common/gold.png"});
     put<Text>(owned, {.text = join(role.getJinBi()), .style = Text::GOLD});
 
-    put<UIPushButton>(column, {.name = "recharge", .skin = BUTTON_YELLOW, .size = BUTTON_SIZE_4, .icon = "#common/vip_recharge.png", .click = [this] {
-        open("VipRechargeMod");
-        close();
-    }});
+    put<UIPushButton>(column, {.name = "recharge",
+                               .skin = BUTTON_YELLOW,
+                               .size = BUTTON_SIZE_4,
+                               .icon = "#common/vip_recharge.png",
+                               .click = [this] {
+                                   open("VipRechargeMod");
+                                   close();
+                               }});
 }
 
 void NoGoldModule::doLoad(const LoadData& data) {

@@ -43,9 +43,13 @@ Ref<Node> putVipLines(Borrowed<Node> parent) {
 VipStatus::VipStatus(const Options& options) {
     setSize({WIDTH, HEIGHT});
     setAnchor(CENTER);
-    put<Picture>(*this, {.file = "#common/bg3.png", .insets = CELL_SCALE9_2, .width = WIDTH, .height = HEIGHT, .anchor = BOTTOM_LEFT});
+    put<Picture>(
+        *this,
+        {.file = "#common/bg3.png", .insets = CELL_SCALE9_2, .width = WIDTH, .height = HEIGHT, .anchor = BOTTOM_LEFT});
     _badge = put<VipBadge>(*this, {.scale = 1.4, .x = BADGE_X});
-    _progress = put<Bar>(*this, {.image = "#common/progress2.png", .labelSize = 16, .x = MIDDLE_X, .y = 108, .width = 290, .height = 26});
+    _progress = put<Bar>(
+        *this,
+        {.image = "#common/progress2.png", .labelSize = 16, .x = MIDDLE_X, .y = 108, .width = 290, .height = 26});
     _button = put<UIPushButton>(*this, options.button);
     _button->setPosition({BUTTON_X, HEIGHT / 2});
     _trial = put<Node>(*this, {.x = BADGE_X});

@@ -15,7 +15,8 @@ NamedRewards::NamedRewards(const Options& options) {
     const double pitch = std::min(options.pitch, width() / std::max(count, 1.0));
     const double scale = std::min(1.0, pitch / LEAST_PITCH);
     for (double x = (width() - pitch * (count - 1)) / 2; const auto [id, amount] : rewards) {
-        const auto cell = put<RewardsCell>(*this, {.x = std::exchange(x, x + pitch), .y = ICON_Y, .width = pitch / scale - 4});
+        const auto cell =
+            put<RewardsCell>(*this, {.x = std::exchange(x, x + pitch), .y = ICON_Y, .width = pitch / scale - 4});
         cell->updateCell(id, amount).setAmountLebel(itemTitle(id)).setScale(scale);
     }
 }

@@ -24,8 +24,12 @@ constexpr double FIGURE_GAP = 5, WIDEST_FIGURE = 135;
 constexpr int FAVOURITES_TAB = 3;
 
 Ref<UIPushButton> putKey(Node& parent, int place, String name, Callback click) {
-    return put<UIPushButton>(parent, {.name = std::move(name), .skin = "#main/main_alpha.png", .audioId = NO_SOUND,
-                                      .x = KEY_X[place], .fromTop = KEY_FROM_TOP, .click = std::move(click)});
+    return put<UIPushButton>(parent, {.name = std::move(name),
+                                      .skin = "#main/main_alpha.png",
+                                      .audioId = NO_SOUND,
+                                      .x = KEY_X[place],
+                                      .fromTop = KEY_FROM_TOP,
+                                      .click = std::move(click)});
 }
 
 Ref<DigitRow> putDigits(Node& key, NumType type, double gap) {
@@ -33,11 +37,18 @@ Ref<DigitRow> putDigits(Node& key, NumType type, double gap) {
 }
 
 Ref<Bar> putGauge(Node& parent, const String& name, const String& colour, double fromTop, Callback tapped) {
-    const auto row = put<Node>(parent, {.name = name, .fromTop = fromTop, .width = 95, .height = 14, .anchor = CENTER_LEFT});
+    const auto row =
+        put<Node>(parent, {.name = name, .fromTop = fromTop, .width = 95, .height = 14, .anchor = CENTER_LEFT});
     onTap(row, std::move(tapped));
     put<Picture>(row, {.file = join("#main/image_", name, ".png"), .x = 11, .y = 7});
-    return put<Bar>(row, {.image = join("#main/progress_", colour, ".png"), .background = "#main/progress_bg.png",
-                          .padding = {1, 1}, .fill = Fill::Clip, .x = 56, .y = 7, .width = 70, .height = 10});
+    return put<Bar>(row, {.image = join("#main/progress_", colour, ".png"),
+                          .background = "#main/progress_bg.png",
+                          .padding = {1, 1},
+                          .fill = Fill::Clip,
+                          .x = 56,
+                          .y = 7,
+                          .width = 70,
+                          .height = 10});
 }
 
 }  // namespace
@@ -69,7 +80,8 @@ void HeaderPanel::putHomeControls() {
     frame->setName("portrait");
     onTap(frame, {.press = Press::Brighten}, [] { open("CommanderMod"); });
     _portrait = put<AvatarView>(frame, {.side = 0.92 * AvatarView::HEAD_SIDE, .x = 43, .y = 44});
-    _levelBox = put<Picture>(frame, {.file = "#common/itemNumBg.png", .stretch = true, .x = 80, .y = 6, .anchor = BOTTOM_RIGHT});
+    _levelBox = put<Picture>(
+        frame, {.file = "#common/itemNumBg.png", .stretch = true, .x = 80, .y = 6, .anchor = BOTTOM_RIGHT});
     _level = put<Label>(frame, {.size = 18, .x = 78, .y = 16, .anchor = CENTER_RIGHT});
 
     const auto vip = putKey(*_home, 0, "vip", [] { open("VipMod"); });
@@ -82,8 +94,10 @@ void HeaderPanel::putHomeControls() {
 
 void HeaderPanel::putWorldControls() {
     _world = put<Node>(_root);
-    put<UIPushButton>(_world, {.name = "smallMap", .skin = "#main/icon_map.png", .x = PORTRAIT.x, .fromTop = PORTRAIT.y,
-                               .click = [] { open("SmallWorldMod"); }});
+    put<UIPushButton>(
+        _world, {.name = "smallMap", .skin = "#main/icon_map.png", .x = PORTRAIT.x, .fromTop = PORTRAIT.y, .click = [] {
+                     open("SmallWorldMod");
+                 }});
 
     const auto putCaptioned = [this](int place, const String& name, Callback click) {
         const auto key = putKey(*_world, place, name, std::move(click));

@@ -17,8 +17,13 @@ constexpr Size LINE{540, 40};
 }  // namespace
 
 MainChatInfoPanel::MainChatInfoPanel(Borrowed<Node> container) : BasePage(container, {.z = 1}) {
-    const auto strip = put<Picture>(_root, {.file = "#main/main_chat_bg.png", .stretch = true, .x = display::cx(), .y = 82,
-                                            .width = display::width(), .height = LINE.height, .anchor = Point{0.5, 0}});
+    const auto strip = put<Picture>(_root, {.file = "#main/main_chat_bg.png",
+                                            .stretch = true,
+                                            .x = display::cx(),
+                                            .y = 82,
+                                            .width = display::width(),
+                                            .height = LINE.height,
+                                            .anchor = Point{0.5, 0}});
     strip->setName("chatLine");
     onTap(strip, {.press = Press::Shrink}, [this] { openChat(); });
     put<Picture>(strip, {.file = "#main/icon_chat_information.png", .x = display::width() - 36, .y = 20});
@@ -32,7 +37,8 @@ MainChatInfoPanel::MainChatInfoPanel(Borrowed<Node> container) : BasePage(contai
 
 void MainChatInfoPanel::registerAll() {
     for (const ChatChannel channel : {ChatChannel::Private, ChatChannel::World, ChatChannel::Legion}) {
-        addEvent(ChatManager::ADDED.of(static_cast<Int64>(channel)), [this](const ChatRecord& record) { show(record); });
+        addEvent(ChatManager::ADDED.of(static_cast<Int64>(channel)),
+                 [this](const ChatRecord& record) { show(record); });
     }
     addEvent(ChatManager::UNREAD_CHANGED, [this] { countUnread(); });
 }
@@ -56,7 +62,8 @@ void MainChatInfoPanel::openChat() const {
     if (!_record) return open("ChatMod");
     const ChatPlayerInfo& sender = _record->senderInfo;
     const bool isOwn = sender.playerId == the<RoleManager>().getRoleId();
-    open("ChatMod", ChatModData{.tabId = _record->channel, .playerId = isOwn ? _record->toId : sender.playerId,
+    open("ChatMod", ChatModData{.tabId = _record->channel,
+                                .playerId = isOwn ? _record->toId : sender.playerId,
                                 .playerName = isOwn ? _record->toRoleName : sender.name});
 }
 

@@ -71,7 +71,8 @@ void offerQueue() {
 
 BuildIconsAlert::BuildIconsAlert(const Options& options) : Node(options) {
     const auto putCell = [this](const char* name, const char* picture, Callback click) {
-        return put<QuickIconCell>(*this, {.name = name, .image = join("#main/quick_newIcon_", picture, ".png"), .click = std::move(click)});
+        return put<QuickIconCell>(
+            *this, {.name = name, .image = join("#main/quick_newIcon_", picture, ".png"), .click = std::move(click)});
     };
     _build = putCell("quickBuild", "build", [] { open("QuickBuildMod"); });
     _produce = putCell("produceArmory", "armory", openFirstFactory);
@@ -89,7 +90,8 @@ void BuildIconsAlert::updateDatas() {
     if (activity == BuildManager::Activity::Free) _build->showOffer(FREE);
     if (activity == BuildManager::Activity::Help) _build->showOffer(HELP);
 
-    const auto factories = std::ranges::count_if(BuildManager::FACTORIES, [&](Int32 slot) { return builds.levelOf(slot) > 0; });
+    const auto factories =
+        std::ranges::count_if(BuildManager::FACTORIES, [&](Int32 slot) { return builds.levelOf(slot) > 0; });
     showQueue(*_produce, std::ssize(productionTimes()), factories, [] { return soonest(productionTimes()); });
 
     showQueue(*_research, research.getCurListNum(), role.keJiDL, nextTechnology);

@@ -14,8 +14,14 @@ namespace ovri {
 
 ProsperityAlert::ProsperityAlert(const Options&) : Picture({.file = "image/main/properityBg.png"}) {
     setName("prosperity");
-    _bar = put<Bar>(*this, {.image = "#common/progress_jingYan.png", .background = "#common/progress_bg3.png",
-                            .padding = {4, 4}, .fill = Fill::Clip, .x = 63, .y = 11, .width = 83, .height = 16});
+    _bar = put<Bar>(*this, {.image = "#common/progress_jingYan.png",
+                            .background = "#common/progress_bg3.png",
+                            .padding = {4, 4},
+                            .fill = Fill::Clip,
+                            .x = 63,
+                            .y = 11,
+                            .width = 83,
+                            .height = 16});
     _digits = put<DigitRow>(*this, {.type = NumType::Main, .gap = {-1, 0}, .x = width() / 2, .y = 27, .height = 17});
     _badge = put<Badge>(*this, {.autoHide = true, .scale = 0.7, .x = width() + 2, .y = height() - 4});
     onTap(*this, {.press = Press::Brighten}, [] { open("ProsperityMod"); });

@@ -18,7 +18,8 @@ ResourceCell::ResourceCell(const Options& options) {
     _fullMark = put<Picture>(*this, {.file = "#main/resource_full.png", .x = 31.5, .y = 1.5});
     _fullMark->setVisible(false);
     put<Picture>(*this, {.file = join("#main/resource_icon_", options.index, ".png"), .y = 1});
-    _digits = put<DigitRow>(*this, {.type = NumType::Stock, .gap = {-1, 0}, .x = 16, .y = 1, .height = 22, .anchor = CENTER_LEFT});
+    _digits = put<DigitRow>(
+        *this, {.type = NumType::Stock, .gap = {-1, 0}, .x = 16, .y = 1, .height = 22, .anchor = CENTER_LEFT});
 }
 
 void ResourceCell::updateCellDatas(Int64 stock, Int64 cap) {
