@@ -11,7 +11,7 @@ NetSocket* liveConnection();
 
 bool sendToGameServer(UInt16 opcode, const void* message);
 
-/// Sends a message to the game server. False, with a log line, when there is no connection or it is too long.
+/// Sends a message to the game server. False, with a log line, before the first connection or if it is too long.
 ///
 ///     request(BuildCancelUpgrateReq{.id = slot});
 template <Message M>
