@@ -33,13 +33,16 @@ String effectText(const SkillCfg& skill, int level);
 /// A chip, by the id of the skill that it gives.
 struct XinPianSkillCfg {
     static constexpr Int32 COMMON = 0, OPENS_AURAS = 1, OPENS_COUNTER = 2;
+    static constexpr Int32 ACTIVE_SKILLS = 5, CATEGORIES = 6;
 
     Int64 id = 0;
     Int32 type = 0;          // COMMON has no pieces; 1 to 4 a category of units; 5 an active skill
     Int32 kaiqileixing = 0;  // what completing it opens: 1 the auras, 2 the counter bonus
     IdAmounts newcost;       // the items that are its four pieces
     IdAmounts newshuxing;    // the attribute that each piece raises, and by how much
-    TABLE("XinPianSkillCfg", id, type, kaiqileixing, newcost, newshuxing)
+    String name;
+    String jihuoname, iconUrl, activeDesc;  // name, picture and description of what completing it opens
+    TABLE("XinPianSkillCfg", id, type, kaiqileixing, newcost, newshuxing, name, jihuoname, iconUrl, activeDesc)
 };
 
 }  // namespace ovri

@@ -19,15 +19,6 @@
 namespace ovri {
 namespace {
 
-std::array<bool, 4> activePieces(const ChipSkill* chip) {
-    if (!chip) return {};
-    return {chip->p1 == 1, chip->p2 == 1, chip->p3 == 1, chip->p4 == 1};
-}
-
-bool isComplete(const ChipSkill* chip) {
-    return std::ranges::count(activePieces(chip), false) == 0;
-}
-
 /// A buff without a row is a group of its own.
 Int64 groupOf(const BuffInfo& buff) {
     const auto* kind = row<BuffCfg>(buff.id);
@@ -43,10 +34,7 @@ void CommanderManager::registerAll() {
     addEvent<PlayerBuffRemoveNotify>([this](PlayerBuffRemoveNotify& push) {
         std::erase_if(_state.buffs, [&](const BuffInfo& held) { return groupOf(held) == groupOf({.id = push.id}); });
     });
-    addEvent<ChipSkillInfoRsp>([this](ChipSkillInfoRsp& reply) {
-        _state.chips.merge(reply.skillInfoList);
-        _state.activeAuras = reply.auraIdList;
-    });
+    registerChips();
 }
 
 CommanderManager::Prosperity CommanderManager::getProsperityLevel(Int64 prosperity) const {
@@ -83,68 +71,12 @@ bool CommanderManager::checkNextCanActivate(int level) const {
     });
 }
 
-void CommanderManager::reqChipSkillInfoReq() {
-    request(ChipSkillInfoReq{});
-}
-
-const ChipSkill* CommanderManager::getChipSkillInfo(Int64 skillId) const {
-    return _state.chips.find(skillId);
-}
-
-int CommanderManager::getChipSkillLv(Int64 skillId) const {
-    auto* kind = row<XinPianSkillCfg>(skillId);
-    auto* chip = getChipSkillInfo(skillId);
-    if (!kind || !chip) return 0;
-    return isComplete(chip) || kind->type == XinPianSkillCfg::COMMON ? chip->lv : 0;
-}
-
 void CommanderManager::reqGetSkillBuffInfo() {
     request(PlayerBuffInfoReq{});
 }
 
 const BuffInfo* CommanderManager::getSkillBuffInfo(Int64 buffId) const {
     return findBy(_state.buffs, &BuffInfo::id, buffId);
-}
-
-Bonuses CommanderManager::getChipJiaCheng(int category) const {
-    Bonuses bonuses;
-    for (const auto& chip : rows<XinPianSkillCfg>()) {
-        auto* skill = getSkillCfg(chip.id);
-        if (!skill || skill->xiaoguo.empty() || (chip.type != category && chip.type != XinPianSkillCfg::COMMON))
-            continue;
-        const auto [effect, value] = skill->xiaoguo.front();
-        bonuses[String(attributeKeyOf(effect))] = rateToPercent(value * getChipSkillLv(chip.id));
-    }
-    return bonuses;
-}
-
-Bonuses CommanderManager::getChipJiaChengNum(int category) const {
-    Bonuses sums;
-    for (const auto& chip : rows<XinPianSkillCfg>()) {
-        if (chip.type != category) continue;
-        const auto active = activePieces(getChipSkillInfo(chip.id));
-        for (std::size_t piece = 0; piece < std::min(active.size(), chip.newshuxing.size()); ++piece) {
-            const auto [effect, value] = chip.newshuxing[piece];
-            if (active[piece]) sums[String(attributeKeyOf(effect))] += static_cast<double>(value);
-        }
-    }
-    return sums;
-}
-
-bool CommanderManager::hasOpened(int category, Int32 opening) const {
-    return std::ranges::any_of(rows<XinPianSkillCfg>(), [&](const XinPianSkillCfg& chip) {
-        return chip.type == category && chip.kaiqileixing == opening && isComplete(getChipSkillInfo(chip.id));
-    });
-}
-
-void CommanderManager::checkAuraActive() {
-    auto& ready = _state.readyAuras = {};
-    for (const GuangHuanCfg& aura : rows<GuangHuanCfg>()) {
-        if (aura.type < 1 || aura.type > std::ssize(ready) || getAuraActiveId(aura.key)) continue;
-        if (checkAuraIsOpen(aura.type) && the<ArmoryManager>().owned(aura.bingzhong) >= aura.shuliang)
-            ++ready[aura.type - 1];
-    }
-    dispatchEvent(EventName::TAB_MODULE_SET_UNREAD, {"CommanderMod", 3, std::reduce(ready.begin(), ready.end())});
 }
 
 void CommanderManager::showRoleExpTips() const {

@@ -3,7 +3,9 @@
 #include <array>
 
 #include "ovri/data/Bonuses.h"
+#include "ovri/data/ChipTables.h"
 #include "ovri/data/SkillTables.h"
+#include "ovri/core/PendingRequest.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
 #include "ovri/net/Proto/Commander.h"
@@ -11,10 +13,13 @@
 namespace ovri {
 
 struct FanRongDuLvLCfg;
+struct GuangHuanCfg;
 struct ZengYixianshiCfg;
 
 struct CommanderState {
     KeyedStore<ChipSkill, &ChipSkill::id> chips;
+    KeyedStore<KeyUInt32, &KeyUInt32::key> cooldowns;  // by skill: the server time at which it is ready again
+    KeyedStore<KeyUInt16, &KeyUInt16::key> skillTree;  // by skill: its level; 0 is unlocked but not learnt
     std::vector<UInt32> activeAuras;
     std::array<int, 4> readyAuras{};  // by category of units
     std::vector<BuffInfo> buffs;
@@ -37,7 +42,45 @@ public:
     /// Whether the player has the buildings and the prosperity for a level that he has not activated yet.
     bool checkNextCanActivate(int level) const;
 
+    /// What pays for an upgrade: the skill books held, or also gold for those that are missing.
+    enum class Books : Int16 { Held, BuyMissing };
+
     void reqChipSkillInfoReq();
+    // Of these four, one is in flight at a time.
+    void reqChipSkillActivateReq(Int64 skillId, int piece);
+    void reqChipAuraActivateReq(Int32 auraKey);
+    void reqChipSkillUpgradeReq(Int64 skillId, Books books);
+    void reqResetAllSkill();
+    PendingRequest& chipRequest() { return _chipRequest; }
+
+    const XinPianSkillCfg* getChipCfg(Int64 skillId) const { return row<XinPianSkillCfg>(skillId); }
+    const XinPianKaiQiCfg* getXinPianOpen(int category) const { return row<XinPianKaiQiCfg>(category); }
+    std::vector<XinPianSkillCfg> getXinPianSkillCfg(int category) const;
+    std::vector<GuangHuanCfg> getAuraListCfg(int category) const;
+    /// What it takes to bring the skill to that level.
+    const ZhuJueJiNengshengjiCfg* getUpgradeSkillCfg(Int64 skillId, int level) const {
+        return ZhuJueJiNengshengjiCfg::of(skillId, level);
+    }
+    std::array<bool, 4> getActivePieces(Int64 skillId) const;
+    bool isChipComplete(Int64 skillId) const;
+    /// The pieces in the bag, by category of chips.
+    std::array<Int64, XinPianSkillCfg::CATEGORIES> getChipActiveNum() const;
+    /// Tells the commander's window how many pieces the bag holds.
+    void checkChipActive() const;
+    /// The first menu of the chip tab, from 1, for which the bag holds a piece.
+    std::optional<int> checkChipActiveIndex() const;
+
+    // The skill tree. No window shows it.
+    void reqGetSkillInfo();
+    void reqSkillUpgrade(Int32 skillId, Books books);
+    const std::vector<KeyUInt16>& getActiveSkillInfo() const { return _state.skillTree.all(); }
+    const KeyUInt16* getSkillInfo(Int64 skillId) const { return _state.skillTree.find(skillId); }
+    int getSkillLevel(Int64 skillId) const;
+    bool checkCanActive(Int64 skillId, Int64 level) const;
+    decltype(auto) getSkillPosCfg() const { return rows<ZhuJueJiNengCfg>(); }
+    const ZhuJueJiNengCfg* getPosSkilCfg(int position) const { return row<ZhuJueJiNengCfg>(position); }
+    const ZhuJueJiNengCfg* getJieSuoCfg(Int64 skillId) const;
+
     const ChipSkill* getChipSkillInfo(Int64 skillId) const;
     /// A chip with pieces has no effect until all four are active.
     int getChipSkillLv(Int64 skillId) const;
@@ -70,6 +113,12 @@ private:
     void registerAll() override;
     void putBuff(const BuffInfo& buff);
     bool hasOpened(int category, Int32 opening) const;
+    void registerChips();
+    /// Made at level 0, without pieces, if there is none.
+    ChipSkill& chipRecord(UInt32 skillId);
+    void unlockSkills();
+
+    PendingRequest _chipRequest;
 };
 
 }  // namespace ovri

@@ -1,0 +1,111 @@
+#include "standin/features/chips.h"
+
+#include "ovri/data/ChipTables.h"
+#include "ovri/data/GameDef.h"
+#include "ovri/data/RoleTables.h"
+#include "ovri/data/SkillTables.h"
+#include "ovri/data/StoreTables.h"
+#include "ovri/data/UnitTables.h"
+#include "ovri/util/findBy.h"
+#include "standin/features/features.h"
+
+namespace ovri {
+namespace {
+
+constexpr Int64 POWER_OF_LEVEL = 120, POWER_OF_PIECE = 300, POWER_OF_AURA = 800;
+constexpr std::array PIECES{&ChipSkill::p1, &ChipSkill::p2, &ChipSkill::p3, &ChipSkill::p4};
+
+/// Common chips have no pieces to wait for.
+bool isComplete(const ChipSkill& chip) {
+    return found(row<XinPianSkillCfg>(chip.id)).newcost.empty() ||
+           std::ranges::all_of(PIECES, [&](auto piece) { return chip.*piece == 1; });
+}
+
+ChipSkill& chipOf(World& world, Int64 skillId) {
+    const auto id = static_cast<UInt32>(found(row<XinPianSkillCfg>(skillId)).id);
+    auto& skills = world.state<Chips>().skills;
+    ChipSkill* held = findBy(skills, &ChipSkill::id, id);
+    return held ? *held : skills.emplace_back(ChipSkill{.id = id});
+}
+
+ChipSkillActivateRsp activatePiece(const ChipSkillActivateReq& request, World& world) {
+    const IdAmounts& items = found(row<XinPianSkillCfg>(request.id)).newcost;
+    require(request.pos >= 1 && request.pos <= std::ssize(items));
+    Int16& piece = chipOf(world, request.id).*PIECES[request.pos - 1];
+    require(piece == 0, Refusal::ALREADY_ACTIVE);
+    world.pay(IdAmounts{items[request.pos - 1]});
+    piece = 1;
+    world.role.zhanDouLi += POWER_OF_PIECE;
+    return {.id = request.id, .pos = request.pos};
+}
+
+ChipAuraActivateRsp activateAura(const ChipAuraActivateReq& request, World& world) {
+    const GuangHuanCfg& aura = found(row<GuangHuanCfg>(request.id));
+    for (const XinPianSkillCfg& chip : rows<XinPianSkillCfg>()) {
+        if (chip.type == aura.type && chip.kaiqileixing == XinPianSkillCfg::OPENS_AURAS)
+            require(isComplete(chipOf(world, chip.id)), Refusal::LOCKED);
+    }
+    auto& auras = world.state<Chips>().auras;
+    require(std::ranges::count(auras, request.id) == 0, Refusal::ALREADY_ACTIVE);
+    require(world.owned(aura.bingzhong) >= aura.shuliang, Refusal::UNITS_SHORT);
+    auras.push_back(request.id);
+    world.role.zhanDouLi += POWER_OF_AURA;
+    return {request.id};
+}
+
+ChipSkillUpgradeRsp upgrade(const ChipSkillUpgradeReq& request, World& world) {
+    ChipSkill& chip = chipOf(world, request.id);
+    require(isComplete(chip), Refusal::LOCKED);
+    Cost cost = found(ZhuJueJiNengshengjiCfg::of(chip.id, chip.lv + 1), Refusal::TOP_LEVEL);
+    for (const auto& [skill, level] : cost.skill_cost)
+        require(world.state<Chips>().levelOf(skill) >= level, Refusal::CONDITION_UNMET);
+    if (request.useType == 1) {
+        auto& [book, needed] = cost.item_cost.front();
+        const Int64 bought = std::max<Int64>(needed - world.owned(book), 0);
+        needed -= bought;
+        cost.gold = bought * found(row<ShopCfg>(book)).price;
+    }
+    world.pay(cost);
+    world.role.zhanDouLi += POWER_OF_LEVEL;
+    return {.id = chip.id, .lv = ++chip.lv};
+}
+
+/// Gives the books back.
+PlayerSkillResetRsp reset(const PlayerSkillResetReq&, World& world) {
+    world.pay(GameDef::ITEM_GOLD, rows<CommonCfg>().front().cost_jinbi);
+    Chips& mine = world.state<Chips>();
+    for (ChipSkill& chip : mine.skills) {
+        for (; chip.lv > 0; --chip.lv) {
+            world.give(found(ZhuJueJiNengshengjiCfg::of(chip.id, chip.lv)).item_cost);
+            world.role.zhanDouLi = std::max<Int64>(world.role.zhanDouLi - POWER_OF_LEVEL, 0);
+        }
+    }
+    mine.cooldowns.clear();
+    return {};
+}
+
+}  // namespace
+
+Chips::Chips(World& world) {
+    if (!world.isVeteran) return;
+    skills = {{61000001, 2, 1, 1, 1, 1}, {61000002, 1, 1, 1, 1, 1}, {62000001, 12}, {62000002, 8}, {62000003, 5},
+              {62000005, 0, 1, 1, 1, 0}, {62000006, 6, 1, 1, 1, 1}, {62000007, 4, 1, 1, 1, 1}, {62000008, 0, 1}};
+}
+
+int Chips::levelOf(Int64 skillId) const {
+    const ChipSkill* chip = findBy(skills, &ChipSkill::id, skillId);
+    return chip && isComplete(*chip) ? chip->lv : 0;
+}
+
+void serveChips(Worlds& worlds) {
+    worlds.answer<ChipSkillInfoReq>([](auto&, World& world) {
+        const Chips& mine = world.state<Chips>();
+        return ChipSkillInfoRsp{.skillInfoList = mine.skills, .auraIdList = mine.auras, .cdList = mine.cooldowns};
+    });
+    worlds.answer<ChipSkillActivateReq>(activatePiece);
+    worlds.answer<ChipAuraActivateReq>(activateAura);
+    worlds.answer<ChipSkillUpgradeReq>(upgrade);
+    worlds.answer<PlayerSkillResetReq>(reset);
+}
+
+}  // namespace ovri

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ovri/net/Proto/Commander.h"
+#include "standin/World.h"
+
+namespace ovri {
+
+/// An account's chips, the auras that it has activated, and the cooldowns of its active skills.
+struct Chips {
+    explicit Chips(World& world);
+
+    /// 0 for a chip that still lacks a piece.
+    int levelOf(Int64 skillId) const;
+
+    std::vector<ChipSkill> skills;
+    std::vector<UInt32> auras;
+    std::vector<KeyUInt32> cooldowns;  // by skill: the time at which it is ready again
+};
+
+}  // namespace ovri
