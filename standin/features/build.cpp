@@ -271,7 +271,7 @@ void harvest(World& world) {
 }
 
 void welcome(World& world) {
-    unlockSlots(world);
+    if (!world.isVeteran) unlockSlots(world);
     for (const auto& [slot, end] : world.state<Builders>().ends) {
         buildingAt(world, slot).leftTime = static_cast<UInt32>(std::max(1.0, std::ceil(end - now())));
     }

@@ -67,7 +67,7 @@ Int64 progressOf(const RenWuCfg& task, World& world) {
     return highest;
 }
 
-/// No feature fights battles yet. Handed out, such a task would hold the task bar for good, ahead of all later ones.
+/// No feature fights battles yet, so such a task would hold the task bar of a new player for good.
 bool needsBattle(const RenWuCfg& task) {
     return task.target_type == TaskGoal::CAPTURE || (task.target_type == RenWuCfg::YES_OR_NO && task.target != 0);
 }
@@ -81,7 +81,7 @@ std::vector<TaskInfo> heldTasks(World& world) {
     std::vector<TaskInfo> held;
     for (std::size_t next = 0; next < due.size(); ++next) {
         const auto* task = row<RenWuCfg>(due[next]);
-        if (!task || needsBattle(*task)) continue;
+        if (!task || (needsBattle(*task) && !world.isVeteran)) continue;
         if (world.state<MainLine>().claimed.contains(task->id)) {
             due.insert(due.end(), task->subtask_id.begin(), task->subtask_id.end());
         } else {

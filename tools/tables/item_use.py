@@ -49,7 +49,7 @@ def weapon_boxes():
 
 
 def tables():
-    yield "DaoJlibaoCfg", [dict(id=id, item_list=goods, broadcast=[]) for id, goods in sorted(packages())]
+    yield "DaoJlibaoCfg", [dict(id=id, item_list=goods) for id, goods in sorted(packages())]
     yield "DaoJbuffCfg", [dict(id=gain["id"], item_list=BUFFS[gain["name"].removeprefix("初级")],
                                hours=int(gain["postfix"].removesuffix("小时"))) for gain in gains()]
     yield "DaoJuShiYongXiaoHaoCfg", [dict(id=LOCKED_CHEST, daojucost=[[KEY, 1]])]
