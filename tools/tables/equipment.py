@@ -1,4 +1,4 @@
-"""What makes an army stronger as it rises in level: weapon parts, carriers and their equipment, generals."""
+"""What makes an army stronger as it rises in level: weapon parts, carriers and their equipment."""
 
 import items
 
@@ -47,10 +47,6 @@ def carrier_weights():
     return [dict(id=id, value=value) for id, value in weights.items()]
 
 
-def general_rates(id, main, other):
-    return dict(id=id, gongji=main, hp=main, mingzhong=other, shanbi=other, baoji=other, kangbao=other)
-
-
 def tables():
     yield "PeiJianCfg", parts()
     yield "PJqianghuaCfg", part_levels(80, 5000)
@@ -59,5 +55,3 @@ def tables():
     yield "HMgaijinCfg", carrier_levels()
     yield "HangMuSkillCfg", sorted(carrier_equipment(), key=lambda row: row["id"])
     yield "HMpingfenCfg", carrier_weights()
-    yield "JunGuanShengJiCfg", [general_rates(level, 10000 * level, 10000 * level) for level in range(1, 81)]
-    yield "ShengPinCfg", [general_rates(step + 1, 120000 * step, 60000 * step) for step in range(6)]

@@ -78,8 +78,8 @@ CommanderTipsAlert::CommanderTipsAlert(Int64 generalId) {
     putHeader(*card, *general);
     double fromTop = ATTRIBUTES_FROM_TOP;
     createPropertys(*putPanel(*card, fromTop), generals.getPropertyList(generalId, 1, 1));
-    for (const Int64 skillId : generals.getSkillList(generalId)) {
-        if (auto* skill = row<SkillCfg>(skillId)) createSkillsCell(*putPanel(*card, fromTop += PANEL_PITCH), *skill);
+    for (const GeneralSkill& slot : generals.getSkillList(generalId)) {
+        if (auto* skill = row<SkillCfg>(slot.id)) createSkillsCell(*putPanel(*card, fromTop += PANEL_PITCH), *skill);
     }
 }
 

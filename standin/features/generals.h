@@ -1,0 +1,18 @@
+#pragma once
+
+#include "ovri/net/Proto/General.h"
+#include "standin/World.h"
+
+namespace ovri {
+
+/// The generals whom an account has recruited.
+struct Roster {
+    explicit Roster(World& world);
+
+    std::vector<GeneralInfo> generals;
+};
+
+/// Refuses for one who is not recruited.
+GeneralInfo& generalOf(World& world, Int64 id);
+
+}  // namespace ovri
