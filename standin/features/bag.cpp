@@ -112,6 +112,10 @@ void serveBag(Worlds& worlds) {
         for (const auto& [group, buff] : world.state<Boosts>().running) reply.buffList.push_back(buff);
         return reply;
     });
+    worlds.onCue<IdAmount>("buff", [](const IdAmount& buff, World& world) {
+        const auto [id, seconds] = buff;
+        boost(world, id, seconds);
+    });
 }
 
 }  // namespace ovri

@@ -8,14 +8,19 @@ namespace ovri {
 struct BuffCfg {
     Int32 id = 0;
     Int32 fugai_type = 0;  // its group
-    TABLE("BuffCfg", id, fugai_type)
+    Int32 show = 0;        // 1: its group stays listed after it has ended
+    TABLE("BuffCfg", id, fugai_type, show)
 };
 
 /// How a group of buffs is shown.
 struct ZengYixianshiCfg {
     Int32 id = 0;
     String dec;
-    TABLE("ZengYixianshiCfg", id, dec)
+    String icon;
+    Int32 show = 0;         // 1: listed also without a buff
+    Int32 anniu = 0;        // 1: has a button that tells how to get one
+    Int32 xiaozhushou = 0;  // the entry of the help window for that
+    TABLE("ZengYixianshiCfg", id, dec, icon, show, anniu, xiaozhushou)
 };
 
 /// The groups of buffs that raise the output of a resource, by its item id.

@@ -1,19 +1,24 @@
 #pragma once
 
 #include <array>
+#include <map>
+#include <set>
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/Bonuses.h"
 #include "ovri/data/ChipTables.h"
 #include "ovri/data/SkillTables.h"
-#include "ovri/core/PendingRequest.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
 #include "ovri/net/Proto/Commander.h"
 
 namespace ovri {
 
+struct BuffCfg;
 struct FanRongDuLvLCfg;
 struct GuangHuanCfg;
+struct NengLiangCfg;
+struct TongShuaiCfg;
 struct ZengYixianshiCfg;
 
 struct CommanderState {
@@ -22,7 +27,8 @@ struct CommanderState {
     KeyedStore<KeyUInt16, &KeyUInt16::key> skillTree;  // by skill: its level; 0 is unlocked but not learnt
     std::vector<UInt32> activeAuras;
     std::array<int, 4> readyAuras{};  // by category of units
-    std::vector<BuffInfo> buffs;
+    std::map<Int32, BuffInfo> buffs;  // by group
+    std::set<Int32> listedGroups;
 };
 
 /// What makes the commander stronger.
@@ -90,14 +96,26 @@ public:
     void checkAuraActive();
     const std::array<int, 4>& getWeaponAuraCanActive() const { return _state.readyAuras; }
 
+    enum class CommandPayment : Int16 { Gold, Books };
+    const TongShuaiCfg* getCommandCfg(int level) const;
+    void reqCaptainUpgradeReq(CommandPayment payment);
+
+    /// The purchase that follows so many of today; beyond the table, its last.
+    const NengLiangCfg* getBuyEnergyCfg(Int64 bought) const;
+    /// Offers the next purchase of energy, or tells that today's are used up.
+    void checkBuyEnergy();
+    void reqPlayerBuyEnergy();
     void showRoleExpTips() const;
     void showRoleEnergyTips() const;
 
     void reqGetSkillBuffInfo();
-    const std::vector<BuffInfo>& buffs() const { return _state.buffs; }
+    /// The groups that the buff window lists, ascending.
+    std::vector<Int32> getBuffTypeList() const { return {_state.listedGroups.begin(), _state.listedGroups.end()}; }
+    const BuffCfg* getBuffCfg(Int64 buffId) const;
     /// The player's buff of that group, if he has one.
     const BuffInfo* getBuffInfoByType(Int32 group) const;
     const ZengYixianshiCfg* getBuffTypeCfg(Int32 group) const;
+    /// The player's buff of the group to which that one belongs.
     const BuffInfo* getSkillBuffInfo(Int64 buffId) const;
 
     const SkillCfg* getSkillCfg(Int64 skillId) const { return row<SkillCfg>(skillId); }
@@ -111,7 +129,8 @@ public:
 
 private:
     void registerAll() override;
-    void putBuff(const BuffInfo& buff);
+    void setUp() override;
+    void registerBuffs();
     bool hasOpened(int category, Int32 opening) const;
     void registerChips();
     /// Made at level 0, without pieces, if there is none.
@@ -119,6 +138,7 @@ private:
     void unlockSkills();
 
     PendingRequest _chipRequest;
+    PendingRequest _commandUpgrade, _energyPurchase;
 };
 
 }  // namespace ovri

@@ -45,6 +45,7 @@ public:
 
     /// What pays for a new name.
     static constexpr Int16 NEW_PLAYER_CARD = 1, RENAME_CARD = 2;
+    static constexpr Int64 RENAME_ITEMS[] = {24000098, 24000099};
 
     // Options
 

@@ -20,6 +20,7 @@ String StoreManager::getItemIconPath(Int64 itemId) const {
 }
 
 void StoreManager::reqBuyItems(Int64 itemId, Int64 count, Use autoUse) {
+    _lastOrdered = itemId;
     request(MallBuyItemReq{.id = static_cast<decltype(MallBuyItemReq::id)>(itemId),
                            .count = static_cast<decltype(MallBuyItemReq::count)>(count),
                            .buyAndUse = autoUse == Use::AtOnce});

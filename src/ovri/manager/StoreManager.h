@@ -5,7 +5,7 @@
 
 namespace ovri {
 
-/// The shop: its goods and their purchase. It keeps nothing; who buys listens to MallBuyItemRsp.
+/// The shop: its goods and their purchase. Who buys listens to MallBuyItemRsp.
 class StoreManager : public BaseManager {
 public:
     enum class Use { Later, AtOnce };
@@ -17,6 +17,11 @@ public:
 
     /// Checks neither gold nor count.
     void reqBuyItems(Int64 itemId, Int64 count, Use autoUse = Use::Later);
+    /// The item of the last order, which the reply does not name.
+    Int64 lastOrdered() const { return _lastOrdered; }
+
+private:
+    Int64 _lastOrdered = 0;
 };
 
 }  // namespace ovri

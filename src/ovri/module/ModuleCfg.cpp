@@ -91,8 +91,8 @@ constexpr ModuleRow ROWS[] = {
     {"ResumeAreaMod", nullptr, FRAME_LAYER},
 
     // The commander
-    {"CommanderMod", nullptr, FRAME_LAYER},
-    {"GainMod", nullptr, FRAME_LAYER},
+    {"CommanderMod", screen<class CommanderModule>, FRAME_LAYER},
+    {"GainMod", screen<class GainModule>, FRAME_LAYER},
     {"PowerUpMod", nullptr, FRAME_LAYER},
     {"GradeMod", nullptr, FRAME_LAYER},
     {"HonoursMod", nullptr, FRAME_LAYER},

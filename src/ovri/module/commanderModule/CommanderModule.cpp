@@ -1,0 +1,86 @@
+#include "ovri/module/commanderModule/CommanderModule.h"
+
+#include "ovri/event/EventName.h"
+#include "ovri/manager/CommanderManager.h"
+#include "ovri/manager/InstallManager.h"
+#include "ovri/manager/StoreManager.h"
+#include "ovri/module/commanderModule/CommanderData.h"
+#include "ovri/module/commanderModule/panel/DetailsPanel.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/screens.h"
+#include "ovri/net/Proto/Bag.h"
+#include "ovri/net/Proto/Weapon.h"
+#include "ovri/net/Proto/Player.h"
+#include "ovri/net/Proto/Research.h"
+
+namespace ovri {
+namespace {
+
+constexpr int DETAILS_TAB = 1;
+constexpr int FAILED = 0, SUCCEEDED = 1, UNLUCKY = 2;  // the results of replies
+
+void tellRecovery(const ProsperRecoverRsp& reply) {
+    if (isOpen("ProsperityMod")) return;  // which tells it itself
+    if (reply.result == FAILED) showKey("commander_result_fail_text");
+    if (reply.result == SUCCEEDED) showKey("commander_result_success_text");
+}
+
+void offerRenaming(const MallBuyItemRsp& reply) {
+    const bool isCard = std::ranges::count(InstallManager::RENAME_ITEMS, the<StoreManager>().lastOrdered()) > 0;
+    if (reply.result == SUCCEEDED && isCard) open("InstallNameMod");
+}
+
+}  // namespace
+
+void CommanderModule::initUI() {
+    setTitle(getLang("commander_title_text"));
+    hideBottomBg();
+    addTab(getLang("commander_menuTab_text1"), [this] { return makePage<DetailsPanel>(); });
+}
+
+void CommanderModule::registerAll() {
+    refreshOn<PlayerAttrNotify, BagChangeNotify, WeaponInfoNotify, ProsperActivateRsp, ChipSkillInfoRsp>();
+    const auto refresh = [this] {
+        if (TabPage* shown = page(selectedIndex())) shown->refresh();
+    };
+    addEvent<ProsperRecoverRsp>([refresh](ProsperRecoverRsp& reply) {
+        tellRecovery(reply);
+        refresh();
+    });
+    addEvent<PlayerBuyEnergyRsp>([refresh](PlayerBuyEnergyRsp& reply) {
+        if (reply.result == FAILED) showKey("commander_result_fail_text");
+        refresh();
+    });
+    addEvent<CaptainUpgradeRsp>([this, refresh](CaptainUpgradeRsp& reply) {
+        if (reply.result == UNLUCKY) showKey("commander_10046");
+        if (reply.result != SUCCEEDED) return;
+        refresh();
+        if (DetailsPanel* details = getDetailPanel()) details->playTroopsEffect();
+    });
+    addEvent<PlayerSkillUpgradeRsp>([refresh](PlayerSkillUpgradeRsp& reply) {
+        if (reply.result == SUCCEEDED) refresh();
+    });
+    addEvent<PlayerSkillInfoRsp>([this] { openTab(DETAILS_TAB); });
+    addEvent<MallBuyItemRsp>([](MallBuyItemRsp& reply) { offerRenaming(reply); });
+    addEvent(EventName::PRESTIGE_LEVEL_CHANGE, [](Int64 level) { showKey("commander_10007", level); });
+}
+
+void CommanderModule::doLoad(const LoadData& data) {
+    auto& commander = the<CommanderManager>();
+    commander.reqChipSkillInfoReq();
+    const auto* wanted = data.as<CommanderData>();
+    wanted ? openTab(wanted->index) : openTab(data);
+    commander.checkAuraActive();
+}
+
+DetailsPanel* CommanderModule::getDetailPanel() const {
+    return static_cast<DetailsPanel*>(page(DETAILS_TAB));
+}
+
+UIPushButton* CommanderModule::getUpgradeBtn() const {
+    return getDetailPanel() ? &getDetailPanel()->getUpgradeCommanderBtn() : nullptr;
+}
+
+SCREEN(CommanderModule)
+
+}  // namespace ovri

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "ovri/module/common/TabWindow.h"
+
+namespace ovri {
+
+class DetailsPanel;
+class UIPushButton;
+
+/// The commander's window. It is opened with a CommanderData, a TabData or nothing.
+class CommanderModule : public TabWindow {
+public:
+    // Both are empty until the first tab has been shown.
+    DetailsPanel* getDetailPanel() const;
+    UIPushButton* getUpgradeBtn() const;
+
+private:
+    void registerAll() override;
+    void initUI() override;
+    void doLoad(const LoadData& data) override;
+};
+
+}  // namespace ovri

@@ -1,0 +1,67 @@
+// The commander's level of command and his energy.
+
+#include "ovri/data/CommanderTables.h"
+#include "ovri/data/GameDef.h"
+#include "ovri/data/RoleTables.h"
+#include "ovri/data/VipTables.h"
+#include "ovri/net/Proto/Commander.h"
+#include "ovri/util/TimeFormat.h"
+#include "standin/features/features.h"
+
+namespace ovri {
+namespace {
+
+constexpr int POWER_OF_A_TROOP = 420;
+constexpr Int16 RAISED = 1, UNLUCKY = 2;
+
+CaptainUpgradeRsp raiseCommand(const CaptainUpgradeReq& request, World& world) {
+    PlayerData& role = world.role;
+    const TongShuaiCfg& next = found(row<TongShuaiCfg>(role.tongShuai + 1), Refusal::TOP_LEVEL);
+    require(next.id <= role.dengJi, Refusal::ROLE_LEVEL_TOO_LOW);
+    request.type == 1 ? world.pay(TongShuaiCfg::BOOK, next.xiaohaodaoju)
+                      : world.pay(GameDef::ITEM_GOLD, rows<CommonCfg>().front().tongShuai_cost);
+    if (world.random(1, 10000) > next.rate) return {request.type, UNLUCKY, role.tongShuai};
+
+    const auto* before = row<TongShuaiCfg>(role.tongShuai++);
+    const int troops = next.daibing - (before ? before->daibing : 0);
+    role.daiBing += troops;
+    role.zhanDouLi += troops * POWER_OF_A_TROOP;
+    return {request.type, RAISED, role.tongShuai};
+}
+
+PlayerBuyEnergyRsp buyEnergy(const PlayerBuyEnergyReq&, World& world) {
+    PlayerData& role = world.role;
+    require(role.nengLiangBuyCount < found(row<VIPdengjiCfg>(role.vip)).Gongneng_2, Refusal::USED_UP_TODAY);
+    const auto& offer = found(row<NengLiangCfg>(std::min(role.nengLiangBuyCount + 1, largest(&NengLiangCfg::id))));
+    world.pay(GameDef::ITEM_GOLD, offer.cost);
+    world.give(GameDef::ITEM_ENERGY, offer.add_energy);
+    ++role.nengLiangBuyCount;
+    return {.result = 1};
+}
+
+void refillEnergy(World& world) {
+    PlayerData& role = world.role;
+    const Int64 steps = std::max<Int64>(Int64{wholeSeconds()} - role.nengLiangTime, 0) / NengLiangCfg::REFILL_SECONDS;
+    role.nengLiang += std::clamp<Int64>(role.nengLiangMax - role.nengLiang, 0, steps);
+    role.nengLiangTime += steps * NengLiangCfg::REFILL_SECONDS;
+    const double due = 1.0 * role.nengLiangTime + NengLiangCfg::REFILL_SECONDS - wholeSeconds();
+    world.after("energy", due, [&world] { refillEnergy(world); });
+}
+
+void awaitNewDay(World& world) {
+    world.after("energyPurchases", getZeroLeftTime(now()), [&world] {
+        world.role.nengLiangBuyCount = 0;
+        awaitNewDay(world);
+    });
+}
+
+}  // namespace
+
+void serveCommander(Worlds& worlds) {
+    worlds.answer<CaptainUpgradeReq>(raiseCommand);
+    worlds.answer<PlayerBuyEnergyReq>(buyEnergy);
+    worlds.onLogin(refillEnergy);
+    worlds.onLogin(awaitNewDay);
+}
+
+}  // namespace ovri
