@@ -9,9 +9,9 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Bag.h"
-#include "ovri/net/Proto/Weapon.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/Research.h"
+#include "ovri/net/Proto/Weapon.h"
 
 namespace ovri {
 namespace {
@@ -70,6 +70,7 @@ void CommanderModule::doLoad(const LoadData& data) {
     commander.reqChipSkillInfoReq();
     const auto* wanted = data.as<CommanderData>();
     wanted ? openTab(wanted->index) : openTab(data);
+    commander.checkChipActive();
     commander.checkAuraActive();
 }
 
