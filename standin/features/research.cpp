@@ -1,10 +1,11 @@
-#include "ovri/net/Proto/Research.h"
+#include "standin/features/research.h"
 
 #include "ovri/data/GameDef.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/ResearchTables.h"
 #include "ovri/data/RoleTables.h"
 #include "ovri/data/VipTables.h"
+#include "ovri/net/Proto/Research.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/features.h"
@@ -141,15 +142,6 @@ void serveTechnologies(Worlds& worlds) {
 
 // The laboratory
 
-void gainPoints(World& world, Int64 points) {
-    world.give(ITEM_LABORATORY_POINTS, points);
-    while (auto* next = row<SYSshengjiCfg>(world.role.shengWangLv + 1)) {
-        if (world.role.shengWang < next->kejidian) break;
-        world.role.shengWang -= next->kejidian;
-        ++world.role.shengWangLv;
-    }
-}
-
 ResearchAgentRsp sendAgent(const ResearchAgentReq& request, World& world) {
     auto& institute = world.state<Institute>();
     const auto& agent = found(row<TeGongCfg>(request.id));
@@ -183,7 +175,7 @@ ResearchReceiveRsp receiveAgent(const ResearchReceiveReq& request, World& world)
     require(institute.agent.id == request.id && institute.agent.status == RESEARCH_AGENT_BACK);
     const auto& agent = found(row<TeGongCfg>(request.id));
     institute.agent.status = RESEARCH_IDLE;
-    gainPoints(world, agent.kejidian);
+    gainPrestige(world, agent.kejidian);
     world.push(ResearchListNotify{{institute.agent}});
     if (institute.offer != 0) return {request.id, institute.offer};
     if (world.random(1, FULL_RATE) > agent.gailv) return {request.id};
@@ -288,6 +280,21 @@ void serveManufacturing(Worlds& worlds) {
 }
 
 }  // namespace
+
+void gainPrestige(World& world, Int64 points) {
+    world.give(ITEM_LABORATORY_POINTS, points);
+    while (auto* next = row<SYSshengjiCfg>(world.role.shengWangLv + 1)) {
+        if (world.role.shengWang < next->kejidian) break;
+        world.role.shengWang -= next->kejidian;
+        ++world.role.shengWangLv;
+    }
+}
+
+std::pair<UInt32, UInt32> researchProgress(World& world) {
+    UInt32 levels = 0;
+    for (const auto& [id, technology] : world.state<Institute>().technologies) levels += technology.lv;
+    return {levels, static_cast<UInt32>(rows<YJSjinengCfg>().size()) * world.levelOf(GameDef::BUILDING_RESEARCH)};
+}
 
 void serveResearch(Worlds& worlds) {
     serveTechnologies(worlds);

@@ -5,6 +5,7 @@
 #include "ovri/data/Layer.h"
 #include "ovri/module/armoryModule/ArmoryChangeUI.h"
 #include "ovri/module/armoryModule/ProduceCell.h"
+#include "ovri/module/commanderModule/view/PrestigeCell.h"
 #include "ovri/module/common/AmountPicker.h"
 #include "ovri/module/common/Badge.h"
 #include "ovri/module/common/CDEffectManager.h"
@@ -627,6 +628,7 @@ constexpr Exhibit EXHIBITS[] = {
     {"RewardBox, RewardsCell, PrizeDeal: tap a box", 134, prizes},
     {"JuDianBuilding, ActionWeapon", 190, strongholds},
     {"ProducePanel, PropertyShowCell, ArmoryChangeUI", 266, unitCards},
+    {"PrestigeCell", 118, [](Node& panel) { put<PrestigeCell>(panel, {.x = 320, .y = 59}); }},
     {"Bad input", 144, badInput},
 };
 

@@ -17,7 +17,9 @@ namespace ovri {
 struct BuffCfg;
 struct FanRongDuLvLCfg;
 struct GuangHuanCfg;
+struct JunXianCfg;
 struct NengLiangCfg;
+struct ShouXunCfg;
 struct TongShuaiCfg;
 struct ZengYixianshiCfg;
 
@@ -105,6 +107,13 @@ public:
     /// Offers the next purchase of energy, or tells that today's are used up.
     void checkBuyEnergy();
     void reqPlayerBuyEnergy();
+
+    const JunXianCfg* getJunXianCfg(int level) const;
+    /// The prestige to be gathered at that level; 0 for one that does not exist.
+    Int64 getShengWangLvLCfg(int level) const;
+    std::span<const ShouXunCfg> getShouXunCfg() const;
+    void reqPlayerDecorate(Int32 id);
+
     void showRoleExpTips() const;
     void showRoleEnergyTips() const;
 
@@ -138,7 +147,7 @@ private:
     void unlockSkills();
 
     PendingRequest _chipRequest;
-    PendingRequest _commandUpgrade, _energyPurchase;
+    PendingRequest _commandUpgrade, _energyPurchase, _decoration;
 };
 
 }  // namespace ovri

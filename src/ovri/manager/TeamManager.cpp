@@ -25,7 +25,10 @@ bool isFromOther(const TeamHelpInfo& call) {
 void TeamManager::registerAll() {
     addEvent<CorpsInfoRsp>([this](CorpsInfoRsp& reply) { _state.legion = reply; });
     addEvent<CorpsMemberListRsp>([this](CorpsMemberListRsp& reply) { _state.members = reply.memberList; });
-    addEvent<CorpsTechInfoRsp>([this](CorpsTechInfoRsp& reply) { _state.technologies.merge(reply.techInfoList); });
+    addEvent<CorpsTechInfoRsp>([this](CorpsTechInfoRsp& reply) {
+        _state.technologies.merge(reply.techInfoList);
+        _state.donationsToday = reply.donateVarList;
+    });
     addEvent<CorpsApplyListRsp>([this](CorpsApplyListRsp& reply) { _state.applicants = reply.applyList; });
     addEvent<CorpsHelpInfoRsp>([this](CorpsHelpInfoRsp& reply) { _state.callsForHelp = reply.helpList; });
     addEvent<CorpsWelfareInfoRsp>([this](CorpsWelfareInfoRsp& reply) {
@@ -110,6 +113,7 @@ void TeamManager::resetAllInfo() {
     _state.legion = {};
     _state.members.clear();
     _state.technologies = {};
+    _state.donationsToday.clear();
     _state.applicants.clear();
     _state.copyRewards = 0;
     setHasFuli(false);
@@ -133,6 +137,12 @@ int TeamManager::checkCityWarRed() const {
 
 void TeamManager::checkTeamTotalRed() const {
     dispatchEvent(EventName::TAB_MODULE_SET_UNREAD, {"TeamMod", 1, getHasFuli() + checkCityWarRed() + copyRed()});
+}
+
+Int64 TeamManager::getTodayDonateNum() const {
+    Int64 sum = 0;
+    for (const KeyUInt16& kind : _state.donationsToday) sum += kind.value;
+    return sum;
 }
 
 Bonuses TeamManager::getTechJiaCheng() const {

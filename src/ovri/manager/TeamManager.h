@@ -10,6 +10,7 @@ namespace ovri {
 
 struct TeamState {
     KeyedStore<IdLvValue, &IdLvValue::id> technologies;
+    std::vector<KeyUInt16> donationsToday;  // to technologies: kind and count
     CorpsInfoRsp legion;
     std::vector<CorpsMember> members;
     std::vector<CorpsApplyMember> applicants;
@@ -60,6 +61,8 @@ public:
 
     /// What the legion's technologies add to the units of its members.
     Bonuses getTechJiaCheng() const;
+    /// How often the player has donated to them today.
+    Int64 getTodayDonateNum() const;
 
 private:
     void registerAll() override;

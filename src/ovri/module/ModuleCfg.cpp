@@ -30,7 +30,7 @@ constexpr ModuleRow ROWS[] = {
     {"HelperMod", screen<class HelperModule>, FRAME_LAYER},
     {"PreventPluginMod", nullptr, FRAME_LAYER},
     {"RoleLevelChangeMod", screen<class RoleLevelChangeModule>, PLOT_LAYER, 0, Silent},
-    {"PowerUpEffectMod", nullptr, PLOT_LAYER, 0, Silent},
+    {"PowerUpEffectMod", screen<class PowerUpEffectModule>, PLOT_LAYER, 0, Silent},
     {"ShipEffectMod", screen<class ShipEffectModule>, PLOT_LAYER, 0, Silent, 3058},
 
     // The main screen
@@ -93,9 +93,9 @@ constexpr ModuleRow ROWS[] = {
     // The commander
     {"CommanderMod", screen<class CommanderModule>, FRAME_LAYER},
     {"GainMod", screen<class GainModule>, FRAME_LAYER},
-    {"PowerUpMod", nullptr, FRAME_LAYER},
-    {"GradeMod", nullptr, FRAME_LAYER},
-    {"HonoursMod", nullptr, FRAME_LAYER},
+    {"PowerUpMod", screen<class PowerUpModule>, FRAME_LAYER},
+    {"GradeMod", screen<class GradeModule>, FRAME_LAYER},
+    {"HonoursMod", screen<class HonoursModule>, FRAME_LAYER},
     {"SkillUseMod", nullptr, FRAME_LAYER},
     {"ProsperityMod", nullptr, FRAME_LAYER},
     {"ProsperityDetailMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},

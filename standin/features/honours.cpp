@@ -1,0 +1,84 @@
+#include "ovri/data/HonourTables.h"
+#include "ovri/data/ItemTables.h"
+#include "ovri/data/RoleTables.h"
+#include "ovri/data/SkillTables.h"
+#include "ovri/data/UnitTables.h"
+#include "ovri/net/Proto/Rank.h"
+#include "ovri/util/TimeFormat.h"
+#include "standin/features/chips.h"
+#include "standin/features/features.h"
+#include "standin/features/research.h"
+
+namespace ovri {
+namespace {
+
+constexpr UInt32 ARMY_SLOTS = 6, WORN_PARTS = 32, BEST_QUALITY = 6, BEST_MODIFICATION = 10;
+
+PlayerDecorateRsp decorate(const PlayerDecorateReq& request, World& world) {
+    const ShouXunCfg& honour = found(row<ShouXunCfg>(request.type));
+    require(world.role.shouXunCount == 0, Refusal::USED_UP_TODAY);
+    world.pay(honour.currency(), honour.num);
+    gainPrestige(world, honour.shengwang);
+    world.role.shouXunCount = 1;
+    world.after("honour", getZeroLeftTime(now()), [&world] { world.role.shouXunCount = 0; });
+    return {.result = 1, .type = request.type};
+}
+
+/// Merit and level alone decide here: no rank is ever full.
+void promote(World& world) {
+    PlayerData& role = world.role;
+    while (const auto* next = row<JunXianCfg>(role.junXian + 1)) {
+        if (role.junGong < next->jungong || role.dengJi < next->xuqiulvl) break;
+        ++role.junXian;
+    }
+}
+
+/// How many the player has of the strongest unit that he has any of.
+UInt32 bestUnits(const World& world) {
+    std::pair<Int64, UInt32> best;
+    for (const WeaponInfo& units : world.units) {
+        const auto* kind = row<WuQiCfg>(units.id);
+        if (kind && units.amount > 0) best = std::max(best, {kind->zhanli, units.amount});
+    }
+    return best.second;
+}
+
+PowerPromoteRsp waysToPower(const PowerPromoteReq&, World& world) {
+    const auto level = static_cast<UInt32>(world.role.dengJi);
+    PowerPromoteInfo quality{5, 0, WORN_PARTS * BEST_QUALITY}, strength{6, 0, WORN_PARTS * level};
+    PowerPromoteInfo modification{7, 0, WORN_PARTS * BEST_MODIFICATION};
+    for (const ItemData& part : world.parts) {
+        const auto* item = row<DaoJbiaoCfg>(part.itemId);
+        if (!item || !item->isWeaponPart()) continue;
+        quality.curValue += item->color;
+        strength.curValue += part.level;
+        modification.curValue += part.diy;
+        ++quality.value1;
+        modification.value1 += part.diy < BEST_MODIFICATION;
+    }
+    UInt32 chipLevels = 0;
+    for (const ChipSkill& chip : world.state<Chips>().skills) chipLevels += chip.lv;
+    const auto [researched, researchable] = researchProgress(world);
+    const auto stronger = std::ranges::count_if(world.worlds.neighbours, [&](const Neighbour& other) {
+        return std::cmp_greater(other.power, world.role.zhanDouLi);
+    });
+    return {.infoList = {{1, static_cast<UInt32>(world.role.tongShuai), level},
+                         {2, chipLevels, static_cast<UInt32>(rows<XinPianSkillCfg>().size()) * level},
+                         {3, researched, researchable},
+                         {4, 0, 8 * level},
+                         quality,
+                         strength,
+                         modification,
+                         {8, bestUnits(world), ARMY_SLOTS * static_cast<UInt32>(world.role.daiBing)}},
+            .powerRank = stronger < std::ssize(world.worlds.neighbours) ? static_cast<UInt32>(stronger + 1) : 0};
+}
+
+}  // namespace
+
+void serveHonours(Worlds& worlds) {
+    worlds.onDeed([](const Deed&, World& world) { promote(world); });
+    worlds.answer<PlayerDecorateReq>(decorate);
+    worlds.answer<PowerPromoteReq>(waysToPower);
+}
+
+}  // namespace ovri
