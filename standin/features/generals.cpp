@@ -9,12 +9,12 @@ namespace ovri {
 namespace {
 
 GeneralInfoRsp roster(World& world) {
-    return {world.state<Roster>().generals};
+    return {world.state<GeneralRoster>().generals};
 }
 
 GeneralRecruitRsp recruit(const GeneralRecruitReq& request, World& world) {
     const JunguanCfg& person = found(row<JunguanCfg>(request.id));
-    auto& generals = world.state<Roster>().generals;
+    auto& generals = world.state<GeneralRoster>().generals;
     require(!findBy(generals, &GeneralInfo::id, request.id), Refusal::ALREADY_ACTIVE);
     require(std::cmp_greater_equal(world.levelOf(GameDef::BUILDING_CONMMANDER), person.jianzhu_lvl),
             Refusal::BUILDING_TOO_LOW);
@@ -30,7 +30,8 @@ GeneralAppointRsp appoint(const GeneralAppointReq& request, World& world) {
     const bool takesPost = request.apType == 0;
     if (takesPost) {
         require(world.levelOf(request.buildId) > 0, Refusal::BUILDING_TOO_LOW);
-        require(general.status == 0 && !findBy(world.state<Roster>().generals, &GeneralInfo::status, request.buildId),
+        require(general.status == 0 &&
+                    !findBy(world.state<GeneralRoster>().generals, &GeneralInfo::status, request.buildId),
                 Refusal::CONDITION_UNMET);
     }
     general.status = takesPost ? request.buildId : 0;
@@ -39,7 +40,7 @@ GeneralAppointRsp appoint(const GeneralAppointReq& request, World& world) {
 
 }  // namespace
 
-Roster::Roster(World& world) {
+GeneralRoster::GeneralRoster(World& world) {
     if (!world.isVeteran) return;
     generals = {{.id = 1, .lv = 6, .qual = 2, .skill = {{1, 2}, {4, 1}}},
                 {.id = 2, .lv = 3, .qual = 1},
@@ -47,7 +48,7 @@ Roster::Roster(World& world) {
 }
 
 GeneralInfo& generalOf(World& world, Int64 id) {
-    return found(findBy(world.state<Roster>().generals, &GeneralInfo::id, id));
+    return found(findBy(world.state<GeneralRoster>().generals, &GeneralInfo::id, id));
 }
 
 void serveGenerals(Worlds& worlds) {
@@ -55,7 +56,7 @@ void serveGenerals(Worlds& worlds) {
     worlds.answer<GeneralRecruitReq>(recruit);
     worlds.answer<GeneralAppointReq>(appoint);
     worlds.onCue<std::vector<GeneralInfo>>("generals", [](const std::vector<GeneralInfo>& generals, World& world) {
-        world.state<Roster>().generals = generals;
+        world.state<GeneralRoster>().generals = generals;
         world.push(roster(world));
     });
 }

@@ -6,8 +6,8 @@
 namespace ovri {
 
 /// The generals whom an account has recruited.
-struct Roster {
-    explicit Roster(World& world);
+struct GeneralRoster {
+    explicit GeneralRoster(World& world);
 
     std::vector<GeneralInfo> generals;
 };

@@ -103,10 +103,10 @@ constexpr ModuleRow ROWS[] = {
     {"GetSkillChipMod", nullptr, FRAME_LAYER, 0, Silent},
 
     // Generals and their training camp
-    {"CommanderListMod", nullptr, FRAME_LAYER},
+    {"CommanderListMod", screen<class CommanderListModule>, FRAME_LAYER},
     {"CommanderDetailMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
-    {"CommanderAppointMod", nullptr, FRAME_LAYER},
-    {"CommanderListRecruitMod", nullptr, FRAME_LAYER},
+    {"CommanderAppointMod", screen<class CommanderAppointModule>, FRAME_LAYER},
+    {"CommanderListRecruitMod", screen<class CommanderListRecruitModule>, FRAME_LAYER},
     {"QualUpSuccessMod", nullptr, FRAME_LAYER},
     {"SkillJiHuoMod", nullptr, FRAME_LAYER},
     {"SkillLvUpMod", nullptr, FRAME_LAYER},

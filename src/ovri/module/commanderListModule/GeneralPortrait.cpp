@@ -41,4 +41,11 @@ void GeneralPortrait::show(const JunguanCfg& general, int level, int quality) {
     _level->setText(getLang("common_role_level", level));
 }
 
+void GeneralPortrait::setLocked(const JunguanCfg& general, bool locked) {
+    const bool hasGreyBadge = general.leixing == 1 || general.leixing == 4;
+    if (locked && hasGreyBadge) _kind->setPicture(art(join("stategray_", general.leixing)));
+    setGray(_face, locked);
+    setGray(_kind, locked);
+}
+
 }  // namespace ovri

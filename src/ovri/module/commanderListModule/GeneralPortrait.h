@@ -18,6 +18,8 @@ public:
     explicit GeneralPortrait(const Options& options);
 
     void show(const JunguanCfg& general, int level, int quality);
+    /// After show(): greys the face and the kind of one who is out of reach.
+    void setLocked(const JunguanCfg& general, bool locked);
 
 private:
     Ref<Picture> _face, _kind;
