@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ovri/data/EquipTables.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/data/UnitTables.h"
@@ -42,9 +43,11 @@ UInt32 shortageOf(Int64 id) {
 }
 
 void addStack(std::vector<ItemData>& bag, Int64 id, Int64 count) {
-    UInt16 last = 0;
+    const auto* item = row<DaoJbiaoCfg>(id);
+    UInt16 last = item && item->bag_type == DaoJbiaoCfg::Bag::Equipment ? PART_STORE_BEGINS : 0;
     for (const ItemData& stack : bag) last = std::max(last, stack.pos);
     bag.push_back({static_cast<UInt32>(id), static_cast<UInt16>(last + 1), static_cast<UInt32>(count)});
+    if (item && item->isWeaponPart()) bag.back().level = 1;
 }
 
 /// Fills the first stack of the item, or empties one after the other.

@@ -4,12 +4,12 @@
 #include "ovri/data/ItemTables.h"
 #include "ovri/net/Proto/Commander.h"
 #include "ovri/util/findBy.h"
+#include "standin/features/equip.h"
 #include "standin/features/features.h"
 
 namespace ovri {
 namespace {
 
-constexpr UInt16 PARTS_CAPACITY = 100;
 constexpr UInt32 HOUR = 3600;
 
 /// The buffs that an item grants.
@@ -95,7 +95,7 @@ void applyItem(World& world, Int64 itemId, Int64 count, int choice) {
 
 void serveBag(Worlds& worlds) {
     worlds.answer<BagInfoReq>([](auto&, World& world) {
-        return BagInfoRsp{.baseBagList = world.items, .equipBagList = world.parts, .equipCap = PARTS_CAPACITY};
+        return BagInfoRsp{.baseBagList = world.items, .equipBagList = world.parts, .equipCap = partsCapacity(world)};
     });
     worlds.answer<BagUseItemReq>(useItem);
     worlds.answer<BagUseSmallHornReq>([](const BagUseSmallHornReq& request, World& world) {

@@ -2,6 +2,9 @@
 
 import items
 
+SCRAP, PLATE, TOOLBOX, BLUEPRINT, MEMORY, PAPER = range(21600001, 21600007)
+UNIVERSAL = 21500065
+
 
 def parts():
     of_slot = ["hp", "gongji", "fangYu", "ciChuan", "gongji", "hp", "fangYu", "ciChuan"]
@@ -12,11 +15,57 @@ def parts():
         category, slot, serial = item["id"] // 100000 % 10, item["id"] // 10000 % 10, item["id"] % 10000
         attribute = of_slot[slot - 1]
         value = (rates if attribute in ("hp", "gongji") else points)[serial - 1]
-        yield dict(id=item["id"], gongji=0, hp=0, fangYu=0, ciChuan=0, postfix=category, type_1=slot) | {attribute: value}
+        award = [[SCRAP, [100, 500, 1000, 2000, 5000][serial - 1]]] + [[BLUEPRINT, 6 * serial - 15]] * (serial >= 3)
+        yield dict(id=item["id"], gongji=0, hp=0, fangYu=0, ciChuan=0, postfix=category, type_1=slot, xiuzheng=10000,
+                   award=award) | {attribute: value}
 
 
 def part_levels(top, step):
     return [dict(id=level) | {f"value_{quality}": step * level for quality in range(2, 7)} for level in range(top + 1)]
+
+
+def strengthening():
+    """The price rises every second level, and each quality pays a multiple of the one below."""
+    for row in part_levels(80, 5000):
+        level = row["id"]
+        gems = [7500, 8250, 9100][(level - 1) // 2] if level <= 6 else round(182 * 1.1 ** ((level - 5) // 2)) * 50
+        prices = [gems, (gems * 167 + 50) // 100]
+        prices.append((prices[-1] * 167 + 50) // 100)
+        for _ in range(2):
+            prices.append((prices[-1] * 3 + 1) // 2)
+        for quality, price, chance in zip(range(2, 7), prices, [10000, 9500, 9000, 9000, 9000]):
+            row[f"gem_{quality}"] = price if level else 0
+            row[f"probability_{quality}"] = chance - 100 * max(level - 6, 0) if level else 0
+        yield row | dict(zhihui_lv=(level + 1) // 2)
+
+
+def modification():
+    for row in part_levels(8, 100000):
+        level = row["id"]
+        for quality, factor in zip(range(2, 7), [1, 2, 3, 5, 8]):
+            row[f"cost_item_{quality}"] = [[item, count * level * factor] for item, count in
+                                           [(PLATE, 5), (TOOLBOX, 10), (BLUEPRINT, 50), (SCRAP, 2500)] if level]
+        yield row | dict(cost=5 if level else 0, jiangdi_lv=3 if level else 0)
+
+
+def advancement():
+    """Purple parts become orange, and orange ones red."""
+    for part in parts():
+        step = part["id"] % 10000 - 2
+        if step in (1, 2):
+            yield dict(id=part["id"], jinjie_type=1, jinjiehou_id=part["id"] + 1, lv=2 * step,
+                       item_cost=[[BLUEPRINT, 200 * step], [SCRAP, 20000 * step]])
+        else:
+            yield dict(id=part["id"], jinjie_type=2 if step == 3 else 0, jinjiehou_id=0, lv=0, item_cost=[])
+
+
+def fragments():
+    for index in range(64):
+        step, category, slot = index // 32, index // 8 % 4 + 1, index % 8 + 1
+        needed, scrap = [[(3, 160), (5, 100)], [(10, 200), (15, 130)]][step][slot > 4]
+        yield dict(id=21500001 + index, num=needed, peijian_id=21000002 + category * 100000 + slot * 10000 + step,
+                   award=[[SCRAP, scrap]])
+    yield dict(id=UNIVERSAL, num=0, peijian_id=0, award=[[SCRAP, 200]])
 
 
 def carrier_levels():
@@ -49,8 +98,12 @@ def carrier_weights():
 
 def tables():
     yield "PeiJianCfg", parts()
-    yield "PJqianghuaCfg", part_levels(80, 5000)
-    yield "PJgaizaoCfg", part_levels(8, 100000)
+    yield "PJqianghuaCfg", strengthening()
+    yield "PJgaizaoCfg", modification()
+    yield "PJjinjieCfg", advancement()
+    yield "PJsuipianCfg", fragments()
+    yield "PJtongyongCfg", [dict(id=1, item_1=MEMORY, item_2=PAPER, item_3=UNIVERSAL, jinjiefanhuan=10000,
+                                 qianghuafanhuan=4000, probability=500, max=200, addgezi_cost=[50, 20])]
     yield "PJpingfenCfg", [dict(id=id, value=value) for id, value in enumerate([300, 300, 5, 5], 1)]
     yield "HMgaijinCfg", carrier_levels()
     yield "HangMuSkillCfg", sorted(carrier_equipment(), key=lambda row: row["id"])

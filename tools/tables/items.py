@@ -178,12 +178,12 @@ def parts():
             fragment = 21500000 + 8 * (arm.kind - 1) + slot
             for step, grade in enumerate(grades):
                 yield item(first + step, grade + name, 2 + step, f"装配后增强所有{green(arm.name)}。", "配件探险、碎片合成",
-                           postfix=arm.name, bag_type=2, type=PART_TAB)
+                           postfix=arm.name, bag_type=2, type=PART_TAB, use=-1)
             for step in (1, 2):
                 yield item(fragment + 32 * (step - 1), f"{grades[step]}{name}碎片", 2 + step,
                            f"集齐后可合成{green(grades[step] + name)}。", "配件探险", postfix=arm.name,
-                           bag_type=2, type=FRAGMENT_TAB)
-    yield item(21500065, "万能碎片", 5, "合成配件时可代替任何碎片。", "配件探险、活动", bag_type=2, type=FRAGMENT_TAB)
+                           bag_type=2, type=FRAGMENT_TAB, use=-1)
+    yield item(21500065, "万能碎片", 5, "合成配件时可代替任何碎片。", "配件探险、活动", bag_type=2, type=FRAGMENT_TAB, use=-1)
     yield from listed("""
         21600001 零件 2 改造配件的基础材料。 分解配件、竞技场
         21600002 金属板 3 改造配件的材料。 配件探险

@@ -1,11 +1,11 @@
 #include "ovri/manager/EquipManager.h"
 
-#include "ovri/data/EquipTables.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/column.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/module/common/language.h"
+#include "ovri/net/Proto/Equip.h"
 
 namespace ovri {
 namespace {
@@ -21,73 +21,186 @@ constexpr PartAttribute ATTRIBUTES[] = {{"gongji", &PeiJianCfg::gongji, 1},
                                         {"fanghu", &PeiJianCfg::fangYu, 3},
                                         {"chuanci", &PeiJianCfg::ciChuan, 4}};
 
-/// A worn part lies in the bag at its category times 100, plus its slot.
-constexpr int SLOTS = 8, PLACES_OF_A_CATEGORY = 100;
-constexpr int STORE_BEGINS = 1000;
-
-/// Quality first, then the work put into it. Of two equal parts the worn one wins.
-std::tuple<int, int, int> worthOf(const ItemData& part) {
-    constexpr int LEVELS_IN_A_MODIFICATION = 20;
-    auto* item = row<DaoJbiaoCfg>(part.itemId);
-    return {item ? item->color : 0, part.diy * LEVELS_IN_A_MODIFICATION + part.level, -part.pos};
+template <class Levels>
+double rateAt(int level, int quality) {
+    const auto all = rows<Levels>();
+    const Levels* reached = !all.empty() && level > all.back().id ? &all.back() : row<Levels>(level);
+    return column(reached, join("value_", quality));
 }
 
-/// Nothing for an attribute that the part does not have.
-std::optional<double> realValue(Int64 itemId, const PartAttribute& attribute, int level, int diy) {
-    auto* part = row<PeiJianCfg>(itemId);
-    auto* item = row<DaoJbiaoCfg>(itemId);
-    if (!part || !item || part->*attribute.base == 0) return std::nullopt;
-    const String ofQuality = join("value_", item->color);
-    const double rate =
-        (column(row<PJqianghuaCfg>(level), ofQuality) + column(row<PJgaizaoCfg>(diy), ofQuality)) / FULL_RATE;
-    const double base = part->*attribute.base / (countsInPoints(attribute.key) ? 1.0 : 100.0);
-    return parseNumber(fixed(base * rate, 2));
+IdAmounts yieldOfStack(const ItemData& stack, PartOperation operation, Int64 count) {
+    if (operation == PartOperation::Decompose) return salvageOf(stack.itemId, stack.diy, stack.level, count);
+    const auto* fragment = row<PJsuipianCfg>(stack.itemId);
+    if (!fragment || !fragment->composes()) return {};
+    return {IdAmount{fragment->peijian_id, count / fragment->num}};
 }
 
 }  // namespace
 
+double roundedPartValue(double value) {
+    return parseNumber(fixed(value, 2)).value_or(0);
+}
+
+String PartValue::written(double amount) const {
+    return shortest(amount) + (countsInPoints(key) ? "" : "%");
+}
+
+String PartValue::text() const {
+    return join(getLang(join("property_", key)), " +", written(real), "  ");
+}
+
+void EquipManager::registerAll() {
+    addEvent<BagAddEquipCapRsp>([this](BagAddEquipCapRsp& reply) {
+        if (reply.result == 1) setMaxCapacity(reply.equipCap);
+    });
+}
+
+void EquipManager::reqStrengthEquip(UInt16 pos, UInt16 costNum) {
+    _work.send<EquipStrengthRsp>(EquipStrengthReq{.pos = pos, .costNum = costNum});
+}
+
+void EquipManager::reqDiyEquip(UInt16 pos, bool protect) {
+    _work.send<EquipDiyRsp>(EquipDiyReq{.pos = pos, .useType = protect});
+}
+
+void EquipManager::reqAdvanceEquip(UInt16 pos) {
+    _work.send<EquipAdvanceRsp>(EquipAdvanceReq{.pos = pos});
+}
+
+void EquipManager::reqExpandEquipBag() {
+    _expansion.send<BagAddEquipCapRsp>(BagAddEquipCapReq{});
+}
+
+void EquipManager::reqComposeEquip(UInt16 pos, std::vector<Int16> colours, bool useUniversal) {
+    request(EquipComposeReq{.pos = pos, .batchList = std::move(colours), .useType = useUniversal});
+}
+
+void EquipManager::reqDecomposeEquip(UInt16 pos, std::vector<Int16> colours, int equipType, UInt32 count) {
+    request(EquipDecomposeReq{
+        .pos = pos, .batchList = std::move(colours), .equipType = static_cast<Int16>(equipType), .count = count});
+}
+
+void EquipManager::reqWearEquip(UInt16 pos) {
+    request(EquipWearReq{.pos = pos});
+}
+
+std::vector<ItemData> EquipManager::stored(int tab) const {
+    std::vector<ItemData> stacks = the<BagManager>().getEquipBagData(tab);
+    std::erase_if(stacks, [](const ItemData& stack) { return !isStored(stack.pos); });
+    return stacks;
+}
+
+Int64 EquipManager::getUniversalNum() const {
+    return the<BagManager>().getEquipAmount(getCommonCfg().item_3);
+}
+
+Int64 EquipManager::getDiyPaperNum() const {
+    return the<BagManager>().getEquipAmount(getCommonCfg().item_2);
+}
+
+Int64 EquipManager::getMemoryNum() const {
+    return the<BagManager>().getEquipAmount(getCommonCfg().item_1);
+}
+
+double EquipManager::getRealValue(int level, int diy, double value, int color, bool isPer) const {
+    const double rate = (rateAt<PJqianghuaCfg>(level, color) + rateAt<PJgaizaoCfg>(diy, color)) / FULL_RATE;
+    return roundedPartValue((isPer ? rateToPercent(value) : value) * rate);
+}
+
+std::vector<PartValue> EquipManager::valuesOf(Int64 itemId, int diy, int level) const {
+    std::vector<PartValue> values;
+    const PeiJianCfg* part = getEquipCfg(itemId);
+    for (const auto& attribute : ATTRIBUTES) {
+        const double base = part ? part->*attribute.base : 0;
+        if (base == 0) continue;
+        const bool isPer = !countsInPoints(attribute.key);
+        values.push_back({attribute.key, isPer ? rateToPercent(base) : base,
+                          getRealValue(level, diy, base, qualityOf(itemId), isPer)});
+    }
+    return values;
+}
+
 double EquipManager::getPower(Int64 itemId, int level, int diy) const {
     double power = 0;
-    for (const auto& attribute : ATTRIBUTES) {
-        power += realValue(itemId, attribute, level, diy).value_or(0) *
-                 column(row<PJpingfenCfg>(attribute.weightRow), "value");
+    for (const PartValue& value : valuesOf(itemId, diy, level)) {
+        const int weightRow = std::ranges::find(ATTRIBUTES, value.key, &PartAttribute::key)->weightRow;
+        power += value.real * column(row<PJpingfenCfg>(weightRow), "value");
     }
     return power;
 }
 
 String EquipManager::getEquipPropertyStr(Int64 itemId, int diy, int level) const {
     String text;
-    for (const auto& attribute : ATTRIBUTES) {
-        if (const auto value = realValue(itemId, attribute, level, diy)) {
-            text += join(getLang(join("property_", attribute.key)), " +", shortest(*value),
-                         countsInPoints(attribute.key) ? "  " : "%  ");
-        }
-    }
+    for (const PartValue& value : valuesOf(itemId, diy, level)) text += value.text();
     return text;
+}
+
+void EquipManager::addToProperty(const ItemData& part, Bonuses& sums) const {
+    for (const PartValue& value : valuesOf(part.itemId, part.diy, part.level)) sums[String(value.key)] += value.real;
 }
 
 Bonuses EquipManager::getAddProperty(int category) const {
     Bonuses sums;
-    for (const auto& [place, part] : the<BagManager>().getEquipBagData()) {
-        const int slot = place - category * PLACES_OF_A_CATEGORY;
-        if (slot < 1 || slot > SLOTS) continue;
-        for (const auto& attribute : ATTRIBUTES) {
-            sums[String(attribute.key)] += realValue(part.itemId, attribute, part.level, part.diy).value_or(0);
-        }
+    for (int slot = 1; slot <= PART_SLOTS; ++slot) {
+        if (auto* part = the<BagManager>().getEquipDataByPos(wornPosition(category, slot))) addToProperty(*part, sums);
     }
     return sums;
 }
 
-void EquipManager::checkBetterEquip() {
-    std::map<std::pair<Int32, Int32>, const ItemData*> best;  // by category and slot
-    for (const auto& [place, part] : the<BagManager>().getEquipBagData()) {
-        auto* cfg = row<PeiJianCfg>(part.itemId);
-        if (!cfg) continue;
-        const ItemData*& held = best[{cfg->postfix, cfg->type_1}];
-        if (!held || worthOf(part) > worthOf(*held)) held = &part;
+IdAmounts EquipManager::yieldOf(const EquipPreview& work) const {
+    std::map<Int64, Int64> sums;
+    const auto add = [&](const ItemData& stack, Int64 count) {
+        for (const auto [id, amount] : yieldOfStack(stack, work.opType, count)) {
+            if (amount > 0) sums[id] += amount;
+        }
+    };
+    if (work.pos == 0) {
+        for (const ItemData& stack : stored(work.itemType != 0 ? work.itemType : DaoJbiaoCfg::FRAGMENTS)) {
+            if (std::ranges::count(work.colorList, qualityOf(stack.itemId)) > 0) add(stack, stack.count);
+        }
+    } else if (const ItemData* stack = the<BagManager>().getEquipDataByPos(work.pos)) {
+        add(*stack, work.count);
     }
-    _state.betterNum = std::ranges::count_if(best, [](const auto& slot) { return slot.second->pos > STORE_BEGINS; });
+
+    IdAmounts yield;
+    for (const auto& [id, amount] : sums) yield.push_back({id, amount});
+    std::ranges::stable_sort(yield, std::greater(), [](const IdAmount& good) { return qualityOf(good[0]); });
+    return yield;
+}
+
+bool EquipManager::isBetter(const ItemData& part, const ItemData& other) const {
+    constexpr int LEVELS_IN_A_MODIFICATION = 20;
+    const auto worthOf = [](const ItemData& one) {
+        return std::tuple(qualityOf(one.itemId), one.diy * LEVELS_IN_A_MODIFICATION + one.level, -one.pos);
+    };
+    return worthOf(part) > worthOf(other);
+}
+
+void EquipManager::checkBetterEquip() {
+    _state.best.clear();
+    for (const ItemData& part : the<BagManager>().getEquipBagData(DaoJbiaoCfg::PARTS)) {
+        const PeiJianCfg* cfg = getEquipCfg(part.itemId);
+        if (!cfg) continue;
+        ItemData& best = _state.best[cfg->postfix].try_emplace(cfg->type_1, part).first->second;
+        if (isBetter(part, best)) best = part;
+    }
+    calculateBetterNums();
+}
+
+void EquipManager::calculateBetterNums() {
+    _state.storedBest.clear();
+    _state.betterNum = 0;
+    for (const auto& [category, slots] : _state.best) {
+        _state.betterNum += _state.storedBest[category] =
+            std::ranges::count_if(slots, [](const auto& slot) { return isStored(slot.second.pos); });
+    }
     dispatchEvent(EventName::EQUIP_MAIN_ICON_NUM_CHANGE);
+}
+
+std::optional<ItemData> EquipManager::getDetailBetterEquips(int category, int slot) const {
+    const auto slots = _state.best.find(category);
+    if (slots == _state.best.end() || !slots->second.contains(slot)) return std::nullopt;
+    return slots->second.at(slot);
 }
 
 MANAGER(EquipManager)

@@ -115,10 +115,10 @@ constexpr ModuleRow ROWS[] = {
     {"GameTianFuLearnMod", nullptr, ALERT_LAYER},
 
     // Weapon parts
-    {"EquipMod", nullptr, FRAME_LAYER},
-    {"EquipStorageMod", nullptr, FRAME_LAYER},
-    {"EquipStrengthMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
-    {"EquipDetailMod", nullptr, FRAME_LAYER},
+    {"EquipMod", screen<class EquipModule>, FRAME_LAYER},
+    {"EquipStorageMod", screen<class EquipStorageModule>, FRAME_LAYER},
+    {"EquipStrengthMod", screen<class EquipStrengthModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"EquipDetailMod", screen<class EquipDetailModule>, FRAME_LAYER},
 
     // Carriers
     {"ShipMod", nullptr, FRAME_LAYER},

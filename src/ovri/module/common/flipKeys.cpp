@@ -7,7 +7,7 @@ namespace ovri {
 void putFlipKeys(Borrowed<Node> parent, const Ref<UINewPageView>& pages, const FlipKeys& keys) {
     for (const int step : {-1, 1}) {
         const auto flip = [pages, step, turning = keys.turning] {
-            const int page = pages->getCurPageIdx() + step;
+            const int page = pages->getNextPageIndex(static_cast<UINewPageView::Side>(step));
             if (pages->isTurning() || page < 1 || page > pages->getPageCount()) return;
             turning(page);
             pages->gotoPage(page, Turn::Smooth);

@@ -1,3 +1,4 @@
+#include "ovri/data/EquipTables.h"
 #include "ovri/module/common/manager/AlertManager.h"
 
 #include <algorithm>
@@ -127,7 +128,7 @@ void AlertManager::showItemTipsAlert(const String& alertType, const ItemTips& ti
 }
 
 void AlertManager::showEquipTipsAlert(const String& alertType, const EquipTips& tips) {
-    if (tips.itemId == 0) return;
+    if (!row<PeiJianCfg>(tips.itemId)) return;
     showTooltip({.type = alertType}, [&] { return make<EquipTipsAlert>(tips); });
 }
 

@@ -1,0 +1,74 @@
+#include "ovri/module/equipModule/EquipDiyPanel.h"
+
+#include "ovri/data/GameDef.h"
+#include "ovri/data/Rate.h"
+#include "ovri/data/column.h"
+#include "ovri/event/EventName.h"
+#include "ovri/manager/ActivityManager.h"
+#include "ovri/manager/EquipManager.h"
+#include "ovri/util/NumberFormat.h"
+
+namespace ovri {
+
+EquipDiyPanel::EquipDiyPanel(Borrowed<Node> window, const ItemData& part)
+    : EquipWorkPanel(window, part, {"equip_diy", "equip_diy_not_enough", [this] {
+                                        the<EquipManager>().reqDiyEquip(_part.pos, _protect->isButtonSelected());
+                                    }}) {
+    putHead();
+    auto plate = putCosts();
+    auto aid = put<Node>(plate, {.width = plate->innerWidth(), .height = 130});
+    _papers = put<RewardsCell>(aid, {.x = 50, .y = 82, .width = 100});
+    _own = put<Text>(aid, {.size = 20, .x = 116, .y = 114, .width = 470});
+    _protect = put<UICheckBoxButton>(aid, {.name = "protect", .text = getLang("equip_diy_protect"), .labelSize = 20, .x = 134, .y = 66,
+                                           .click = [this] { onProtectClick(); }});
+    _need = put<Text>(aid, {.size = 20, .x = 116, .y = 18, .width = 470});
+}
+
+void EquipDiyPanel::registerAll() {
+    addEvent(EventName::EQUIP_DIY_USE_ITEM, [this] { showLevels(); });
+}
+
+void EquipDiyPanel::refresh() {
+    const auto& parts = the<EquipManager>();
+    const int quality = qualityOf(_part.itemId);
+    const PJgaizaoCfg* next = parts.getDiyCfg(_part.diy + 1);
+    const String value = join("value_", quality);
+    const double step = (column(next, value) - column(parts.getDiyCfg(_part.diy), value)) / FULL_RATE;
+    showHead([&](double base) { return next ? std::optional(base * step) : std::nullopt; });
+
+    const Int64 owned = parts.getDiyPaperNum();
+    _hasPapers = next && owned >= next->cost;
+    if (!_hasPapers) _protect->setButtonSelected(false);
+    showLevels();
+    if (!next) return showEnd(getLang("equip_diy_max"), true);
+
+    _papers->updateCell(parts.getCommonCfg().item_2, owned);
+    _own->setText(getLang("equip_use_item2", owned));
+    _need->setText(getLang("equip_diy_need", join(_hasPapers ? "#3aff3f" : "#ff4f4f", owned), next->cost));
+    showCost({.item_cost = next->materials(quality)});
+}
+
+void EquipDiyPanel::showLevels() {
+    const auto& parts = the<EquipManager>();
+    const PJgaizaoCfg* next = parts.getDiyCfg(_part.diy + 1);
+    const bool loses = next && !_protect->isButtonSelected() && !the<ActivityManager>().getActIconInfo(GameDef::YYHD_PARTS_EVOLVE_ID);
+    const double power = parts.getPower(_part.itemId, _part.level, _part.diy);
+    const double powerAfter = parts.getPower(_part.itemId, loses ? next->levelAfterLoss(_part.level) : _part.level, _part.diy + 1);
+    line(0).updateData(getLang("equip_strength_lv", _part.level) + "  ",
+                       loses ? std::optional(join(next->jiangdi_lv)) : std::nullopt, EquipAdd::DOWN);
+    line(1).updateData(getLang("equip_diy_lv", numToChineseNum(_part.diy)) + "  ",
+                       next ? std::optional(numToChineseNum(next->id)) : std::nullopt);
+    line(2).updateData(getLang("equip_power", shortest(power)) + "  ", next ? std::optional(shortest(powerAfter - power)) : std::nullopt);
+}
+
+void EquipDiyPanel::onProtectClick() {
+    const bool ticked = _protect->isButtonSelected();
+    if (ticked && !_hasPapers) {
+        _protect->setButtonSelected(false);
+        return showWord("道具不足");
+    }
+    if (ticked) showKey("equip_diy_open_protect");
+    dispatchEvent(EventName::EQUIP_DIY_USE_ITEM, ticked);
+}
+
+}  // namespace ovri

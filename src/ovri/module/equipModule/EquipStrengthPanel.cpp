@@ -1,0 +1,66 @@
+#include "ovri/module/equipModule/EquipStrengthPanel.h"
+
+#include "ovri/data/Rate.h"
+#include "ovri/data/column.h"
+#include "ovri/manager/EquipManager.h"
+#include "ovri/manager/VipManager.h"
+
+namespace ovri {
+
+EquipStrengthPanel::EquipStrengthPanel(Borrowed<Node> window, const ItemData& part)
+    : EquipWorkPanel(window, part, {"equip_strength", "equip_strength_not_enough", [this] {
+                                        the<EquipManager>().reqStrengthEquip(_part.pos, static_cast<UInt16>(_stepper->count()));
+                                    }}) {
+    putHead();
+    auto plate = putCosts();
+    auto aid = put<Node>(plate, {.width = plate->innerWidth(), .height = 130});
+    _memory = put<RewardsCell>(aid, {.x = 50, .y = 82, .width = 100});
+    _own = put<Text>(aid, {.size = 20, .x = 116, .y = 114, .width = 470});
+    _stepper = put<Stepper>(aid, {.count = 0, .min = 0, .buttonGap = 28, .x = 226, .y = 66, .width = 120, .height = 40,
+                                  .accepts = [this](Int64 count) { return accepts(count); },
+                                  .changed = [this] { showRate(); }});
+    _rate = put<Text>(aid, {.size = 20, .x = 116, .y = 18, .width = 470});
+}
+
+void EquipStrengthPanel::refresh() {
+    const auto& parts = the<EquipManager>();
+    const int quality = qualityOf(_part.itemId);
+    const PeiJianCfg* cfg = parts.getEquipCfg(_part.itemId);
+    const PJqianghuaCfg* next = cfg ? parts.getStrengthCfg(_part.level + 1) : nullptr;
+    const String value = join("value_", quality);
+    const double step = (column(next, value) - column(parts.getStrengthCfg(_part.level), value)) / FULL_RATE;
+    showHead([&](double base) { return next ? std::optional(roundedPartValue(base * step)) : std::nullopt; });
+
+    const auto unlessTop = [next](double gain) { return next ? std::optional(shortest(gain)) : std::nullopt; };
+    const double power = parts.getPower(_part.itemId, _part.level, _part.diy);
+    line(0).updateData(getLang("equip_strength_lv", _part.level) + "  ", unlessTop(1));
+    line(1).updateData(getLang("equip_power", shortest(std::floor(power))) + "  ",
+                       unlessTop(std::floor(parts.getPower(_part.itemId, _part.level + 1, _part.diy) - power)));
+    if (!next) return showEnd(getLang("equip_strength_max"), true);
+
+    _baseRate = next->chance(quality);
+    const double vipRate = std::max(the<VipManager>().privilege(&VIPdengjiCfg::Gongneng_12), 0);
+    _vipShare = vipRate / FULL_RATE * _baseRate / FULL_RATE * 100;
+    const Int64 owned = parts.getMemoryNum();
+    _memory->updateCell(parts.getCommonCfg().item_1, owned);
+    _own->setText(getLang("equip_use_item", owned));
+    _stepper->setMaxCount(owned);
+    _stepper->setCurCount(std::min(_stepper->count(), owned));
+    showCost({.gem = next->price(*cfg, quality)});
+}
+
+bool EquipStrengthPanel::accepts(Int64 count) const {
+    if (count <= _stepper->count() || rate() + _vipShare < 100) return true;
+    showKey("equip_rate_full");
+    return false;
+}
+
+double EquipStrengthPanel::rate() const {
+    return rateToPercent(_baseRate + static_cast<double>(_stepper->count() * partSettings().probability));
+}
+
+void EquipStrengthPanel::showRate() {
+    _rate->setText(getLang("equip_rate", shortest(rate())) + (_vipShare > 0 ? getLang("equip_rate_add", shortest(_vipShare)) : ""));
+}
+
+}  // namespace ovri

@@ -1,0 +1,149 @@
+#include "standin/features/equip.h"
+
+#include "ovri/data/EquipTables.h"
+#include "ovri/data/GameDef.h"
+#include "ovri/data/ItemTables.h"
+#include "ovri/data/Rate.h"
+#include "ovri/data/VipTables.h"
+#include "ovri/net/Proto/Equip.h"
+#include "ovri/util/findBy.h"
+#include "standin/features/features.h"
+
+namespace ovri {
+namespace {
+
+struct PartStore {
+    UInt16 capacity = 100;
+};
+
+/// A copy: paying and giving move the stacks about.
+ItemData stackAt(World& world, UInt16 pos) {
+    return found(findBy(world.parts, &ItemData::pos, pos));
+}
+
+void replace(World& world, const ItemData& stack) {
+    found(findBy(world.parts, &ItemData::pos, stack.pos)) = stack;
+    std::erase_if(world.parts, [](const ItemData& each) { return each.count == 0; });
+}
+
+std::vector<ItemData> batchOf(World& world, int tab, const std::vector<Int16>& qualities) {
+    std::vector<ItemData> batch = world.parts;
+    std::erase_if(batch, [&](const ItemData& stack) {
+        const DaoJbiaoCfg& item = found(row<DaoJbiaoCfg>(stack.itemId));
+        return !isStored(stack.pos) || item.type != tab || std::ranges::count(qualities, item.color) == 0;
+    });
+    return batch;
+}
+
+EquipStrengthRsp strengthen(const EquipStrengthReq& request, World& world) {
+    ItemData part = stackAt(world, request.pos);
+    const int quality = qualityOf(part.itemId);
+    const auto& next = found(row<PJqianghuaCfg>(part.level + 1), Refusal::TOP_LEVEL);
+    world.pay({{GameDef::ITEM_GEM, next.price(found(row<PeiJianCfg>(part.itemId)), quality)},
+               {partSettings().item_1, request.costNum}});
+    const auto* vip = row<VIPdengjiCfg>(world.role.vip);
+    const double chance = next.chance(quality) * (FULL_RATE + (vip ? vip->Gongneng_12 : 0)) / FULL_RATE +
+                          request.costNum * partSettings().probability;
+    const bool lucky = world.random(1, FULL_RATE) <= chance;
+    part.level += lucky;
+    replace(world, part);
+    return {.pos = part.pos, .result = lucky, .level = part.level};
+}
+
+EquipDiyRsp modify(const EquipDiyReq& request, World& world) {
+    ItemData part = stackAt(world, request.pos);
+    require(row<PeiJianCfg>(part.itemId) != nullptr);
+    const auto& next = found(row<PJgaizaoCfg>(part.diy + 1), Refusal::TOP_LEVEL);
+    IdAmounts price = next.materials(qualityOf(part.itemId));
+    if (request.useType) price.push_back({partSettings().item_2, next.cost});
+    world.pay(price);
+    ++part.diy;
+    if (!request.useType) part.level = next.levelAfterLoss(part.level);
+    replace(world, part);
+    return {.pos = part.pos, .result = 1, .level = part.level};
+}
+
+EquipAdvanceRsp advance(const EquipAdvanceReq& request, World& world) {
+    const ItemData part = stackAt(world, request.pos);
+    const auto& step = found(row<PJjinjieCfg>(part.itemId));
+    require(step.jinjie_type == PJjinjieCfg::POSSIBLE && part.diy >= step.lv, Refusal::CONDITION_UNMET);
+    world.pay(step.item_cost);
+    replace(world, {.itemId = static_cast<UInt32>(step.jinjiehou_id), .pos = part.pos, .count = 1, .level = 1});
+    world.give(partRefund(qualityOf(part.itemId), part.diy, part.level));
+    return {.pos = part.pos, .result = 1};
+}
+
+EquipComposeRsp compose(const EquipComposeReq& request, World& world) {
+    if (request.pos != 0) {
+        const ItemData stack = stackAt(world, request.pos);
+        const auto& fragment = found(row<PJsuipianCfg>(stack.itemId));
+        require(fragment.composes());
+        const Int64 universal = request.useType ? std::max<Int64>(fragment.num - stack.count, 0) : 0;
+        world.pay({{fragment.id, fragment.num - universal}, {partSettings().item_3, universal}});
+        world.give(fragment.peijian_id, 1);
+    }
+    for (const ItemData& stack : batchOf(world, DaoJbiaoCfg::FRAGMENTS, request.batchList)) {
+        const auto& fragment = found(row<PJsuipianCfg>(stack.itemId));
+        if (!fragment.composes()) continue;
+        const Int64 made = stack.count / fragment.num;
+        world.pay(fragment.id, made * fragment.num);
+        world.give(fragment.peijian_id, made);
+    }
+    return {};
+}
+
+void scrap(World& world, ItemData stack, UInt32 count) {
+    require(isStored(stack.pos) && count >= 1 && count <= stack.count);
+    stack.count -= count;
+    replace(world, stack);
+    world.give(salvageOf(stack.itemId, stack.diy, stack.level, count));
+}
+
+EquipDecomposeRsp decompose(const EquipDecomposeReq& request, World& world) {
+    if (request.pos != 0) scrap(world, stackAt(world, request.pos), request.count);
+    for (const ItemData& stack : batchOf(world, request.equipType, request.batchList)) scrap(world, stack, stack.count);
+    return {.equipType = request.equipType};
+}
+
+EquipWearRsp wear(const EquipWearReq& request, World& world) {
+    ItemData& part = found(findBy(world.parts, &ItemData::pos, request.pos));
+    const auto& cfg = found(row<PeiJianCfg>(part.itemId));
+    if (!isStored(part.pos)) {
+        part.pos = std::max<UInt16>(std::ranges::max(world.parts, {}, &ItemData::pos).pos, PART_STORE_BEGINS) + 1;
+        return {};
+    }
+    const UInt16 slot = wornPosition(cfg.postfix, cfg.type_1);
+    if (ItemData* worn = findBy(world.parts, &ItemData::pos, slot)) worn->pos = part.pos;
+    part.pos = slot;
+    return {.wearType = 1};
+}
+
+}  // namespace
+
+UInt16 partsCapacity(World& world) {
+    return world.state<PartStore>().capacity;
+}
+
+void serveEquip(Worlds& worlds) {
+    worlds.answer<EquipStrengthReq>(strengthen);
+    worlds.answer<EquipDiyReq>(modify);
+    worlds.answer<EquipAdvanceReq>(advance);
+    worlds.answer<EquipComposeReq>(compose);
+    worlds.answer<EquipDecomposeReq>(decompose);
+    worlds.answer<EquipWearReq>(wear);
+    worlds.answer<BagAddEquipCapReq>([](auto&, World& world) {
+        UInt16& capacity = world.state<PartStore>().capacity;
+        require(capacity < partSettings().max, Refusal::TOP_LEVEL);
+        const auto [gold, places] = partSettings().addgezi_cost;
+        world.pay(GameDef::ITEM_GOLD, gold);
+        capacity += places;
+        return BagAddEquipCapRsp{.result = 1, .equipCap = capacity};
+    });
+    // Puts a stack at its position; one with a count of 0 clears it.
+    worlds.onCue<ItemData>("part", [](const ItemData& stack, World& world) {
+        std::erase_if(world.parts, [&](const ItemData& each) { return each.pos == stack.pos; });
+        if (stack.count > 0) world.parts.push_back(stack);
+    });
+}
+
+}  // namespace ovri
