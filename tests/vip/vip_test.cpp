@@ -93,7 +93,7 @@ TEST_F(Vip, ATrialCountsDownUntilItIsGone) {
     EXPECT_TRUE(sees("02分"));
     wait(20);
     EXPECT_TRUE(sees("01分"));
-    push(PlayerBuffInfoRsp{});
+    push(PlayerBuffRemoveNotify{2307});
     setLevel(2);
     EXPECT_FALSE(sees("VIP体验剩余"));
 }

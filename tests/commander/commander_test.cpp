@@ -1,0 +1,117 @@
+#include "ovri/data/CommanderTables.h"
+#include "ovri/manager/CommanderManager.h"
+#include "ovri/manager/LoginManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/manager/StoreManager.h"
+#include "ovri/module/screens.h"
+#include "ovri/net/Proto/Player.h"
+#include "ovri/net/Proto/Research.h"
+#include "tests/support/GameTest.h"
+
+namespace ovri {
+namespace {
+
+using namespace testing;
+
+class CommanderDetails : public GameTest {
+protected:
+    void SetUp() override { login("anna"); }
+
+    void enter(const String& screen, const String& role = "{}") {
+        cue("role", role);
+        open(screen);
+        wait(1);
+        server().sent();
+    }
+
+    bool hears(std::string_view tip) {
+        return waitUntil([&] { return sees(tip); }, 1);
+    }
+
+    UInt32 inSeconds(int seconds) { return static_cast<UInt32>(serverTime()) + seconds; }
+    CommanderManager& commander() { return the<CommanderManager>(); }
+};
+
+TEST_F(CommanderDetails, BuffsReplaceThoseOfTheirGroupAndOnlyTheUsualGroupsStayListed) {
+    const std::vector<Int32> usual{201, 202, 203, 204, 205, 206, 207, 208, 209};
+    push(PlayerBuffChangeNotify{{.id = 1201, .count = 1}});
+    EXPECT_EQ(commander().getBuffTypeList(), usual);
+
+    push(PlayerBuffInfoRsp{{{.id = 2401}, {.id = 2402}, {.id = 1801}, {.id = 7}}});
+    push(PlayerBuffInfoRsp{{{.id = 1101}}});
+    EXPECT_THAT(commander().getBuffTypeList(), ElementsAre(100, 201, 202, 203, 204, 205, 206, 207, 208, 209, 217));
+    EXPECT_THAT(commander().getSkillBuffInfo(2401), Pointee(Field(&BuffInfo::id, 2402u)));
+
+    for (const UInt32 id : {1101, 1801, 2402, 7}) push(PlayerBuffRemoveNotify{id});
+    EXPECT_EQ(commander().getBuffTypeList(), usual);
+    EXPECT_FALSE(commander().getBuffInfoByType(204));
+}
+
+TEST_F(CommanderDetails, ABuffCountsDownAlsoWithoutATotalAndANewerOneStartsAnew) {
+    enter("GainMod");
+    push(PlayerBuffAddNotify{{.id = 1501, .time = inSeconds(5), .totalTime = 0}});
+    EXPECT_TRUE(sees("05秒"));
+    push(PlayerBuffChangeNotify{{.id = 1501, .time = inSeconds(20), .totalTime = 20}});
+    wait(8.1);
+    EXPECT_TRUE(sees("12秒"));
+    wait(13);
+    EXPECT_FALSE(sees("秒"));
+}
+
+TEST_F(CommanderDetails, EnergyGetsDearerUpToTheLastRow) {
+    for (const auto& [bought, cost] : {std::pair{-1, 5}, {0, 5}, {1, 10}, {12, 65}, {13, 65}, {99, 65}}) {
+        EXPECT_THAT(commander().getBuyEnergyCfg(bought), Pointee(Field(&NengLiangCfg::cost, cost))) << bought;
+    }
+}
+
+TEST_F(CommanderDetails, TheEnergyCountdownGoesWhenItIsOverdue) {
+    enter("CommanderMod", join(R"({"nengLiang":3,"nengLiangTime":)", inSeconds(-1795), "}"));
+    EXPECT_TRUE(sees("3/20(00m0"));
+    wait(7);
+    EXPECT_THAT(texts(), Contains("3/20"));
+}
+
+TEST_F(CommanderDetails, ADoubleTapPaysOnceAndARefusalFreesTheButton) {
+    const auto upgrades = [](int count) { return Contains(StartsWith("CaptainUpgradeReq")).Times(count); };
+    cue("items", "[[24000002,5]]");
+    enter("CommanderMod");
+    silent("CaptainUpgradeReq");
+    tap("upgradeCommand");
+    tap("upgradeCommand");
+    settle();
+    EXPECT_THAT(server().sent(), upgrades(1));
+
+    push(CaptainUpgradeRsp{.result = 2});
+    EXPECT_TRUE(hears("升级失败"));
+    tap("upgradeCommand");
+    settle();
+    EXPECT_THAT(server().sent(), upgrades(1));
+}
+
+TEST_F(CommanderDetails, CommandRisesWithTroopsAndPowerButNotAboveTheRoleLevel) {
+    cue("items", "[[24000002,5]]");
+    enter("CommanderMod", R"({"dengJi":5,"tongShuai":4,"daiBing":10,"zhanDouLi":100})");
+    tap("upgradeCommand");
+    wait(5);
+    EXPECT_EQ(the<RoleManager>().record().daiBing, 12);
+    EXPECT_GT(the<RoleManager>().getPower(), 100);
+    server().sent();
+    tap(placeOf("upgradeCommand"));
+    settle();
+    EXPECT_THAT(server().sent(), Not(Contains(StartsWith("CaptainUpgradeReq"))));
+}
+
+TEST_F(CommanderDetails, OnlyABoughtRenameCardLeadsToRenaming) {
+    enter("CommanderMod");
+    silent("MallBuyItemReq");
+    for (const auto& [item, result, renames] :
+         {std::tuple{24000001, 1, false}, {24000098, 0, false}, {24000098, 1, true}}) {
+        the<StoreManager>().reqBuyItems(item, 1);
+        push(MallBuyItemRsp{.result = static_cast<decltype(MallBuyItemRsp::result)>(result)});
+        wait(1);
+        EXPECT_EQ(isOpen("InstallNameMod"), renames) << item << " " << result;
+    }
+}
+
+}  // namespace
+}  // namespace ovri
