@@ -101,6 +101,15 @@ TEST_F(CommanderDetails, CommandRisesWithTroopsAndPowerButNotAboveTheRoleLevel) 
     EXPECT_THAT(server().sent(), Not(Contains(StartsWith("CaptainUpgradeReq"))));
 }
 
+TEST_F(CommanderDetails, TellsThePrestigeOfAnHonourThatWasAwarded) {
+    enter("CommanderMod");
+    push(PlayerDecorateRsp{.result = 0, .type = 1});
+    push(PlayerDecorateRsp{.result = 1, .type = 99});
+    EXPECT_FALSE(hears("授勋成功"));
+    push(PlayerDecorateRsp{.result = 1, .type = 1});
+    EXPECT_TRUE(hears("授勋成功，声望+"));
+}
+
 TEST_F(CommanderDetails, OnlyABoughtRenameCardLeadsToRenaming) {
     enter("CommanderMod");
     silent("MallBuyItemReq");

@@ -1,5 +1,6 @@
 #include "ovri/module/commanderModule/CommanderModule.h"
 
+#include "ovri/data/HonourTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/InstallManager.h"
@@ -45,6 +46,11 @@ void CommanderModule::registerAll() {
     };
     addEvent<ProsperRecoverRsp>([refresh](ProsperRecoverRsp& reply) {
         tellRecovery(reply);
+        refresh();
+    });
+    addEvent<PlayerDecorateRsp>([refresh](PlayerDecorateRsp& reply) {
+        const auto* honour = row<ShouXunCfg>(reply.type);
+        if (honour && reply.result == SUCCEEDED) showKey("commander_10022", honour->shengwang);
         refresh();
     });
     addEvent<PlayerBuyEnergyRsp>([refresh](PlayerBuyEnergyRsp& reply) {
