@@ -104,12 +104,12 @@ constexpr ModuleRow ROWS[] = {
 
     // Generals and their training camp
     {"CommanderListMod", screen<class CommanderListModule>, FRAME_LAYER},
-    {"CommanderDetailMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"CommanderDetailMod", screen<class CommanderDetailModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
     {"CommanderAppointMod", screen<class CommanderAppointModule>, FRAME_LAYER},
     {"CommanderListRecruitMod", screen<class CommanderListRecruitModule>, FRAME_LAYER},
-    {"QualUpSuccessMod", nullptr, FRAME_LAYER},
-    {"SkillJiHuoMod", nullptr, FRAME_LAYER},
-    {"SkillLvUpMod", nullptr, FRAME_LAYER},
+    {"QualUpSuccessMod", screen<class QualUpSuccessModule>, FRAME_LAYER},
+    {"SkillJiHuoMod", screen<class SkillJiHuoModule>, FRAME_LAYER},
+    {"SkillLvUpMod", screen<class SkillLvUpModule>, FRAME_LAYER},
     {"SmallGameMod", nullptr, FRAME_LAYER},
     {"GameSkillLvUpMod", nullptr, FRAME_LAYER},
     {"GameTianFuLearnMod", nullptr, ALERT_LAYER},

@@ -48,7 +48,7 @@ double getZeroTime(double time) {
 }
 
 double getZeroLeftTime(double curTime) {
-    const Date today = Date::at(now());
+    const Date today = Date::at(curTime);
     return Date{.year = today.year, .month = today.month, .day = today.day + 1}.toSeconds() - curTime;
 }
 

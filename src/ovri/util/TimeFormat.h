@@ -13,7 +13,7 @@ Int64 getMinutes(double seconds);
 
 /// The local midnight that began the day of `time`.
 double getZeroTime(double time);
-/// From `curTime`, usually the server's time, to the next midnight of the device.
+/// From `curTime`, usually the server's time, to the local midnight that follows it.
 double getZeroLeftTime(double curTime);
 
 /// "01:02:03"; whole days are dropped.

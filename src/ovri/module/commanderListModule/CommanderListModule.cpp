@@ -1,6 +1,7 @@
 #include "ovri/module/commanderListModule/CommanderListModule.h"
 
 #include "ovri/manager/BuildManager.h"
+#include "ovri/module/commanderListModule/CommanderDrawPanel.h"
 #include "ovri/module/commanderListModule/CommanderListPanel.h"
 #include "ovri/module/screens.h"
 
@@ -29,6 +30,7 @@ void CommanderListModule::registerAll() {
 void CommanderListModule::initUI() {
     setTitle(getLang("commanderList_1001"));
     addTab(getLang("commanderList_1002"), [this] { return makePage<CommanderListPanel>([this] { return _data; }); });
+    addTab(getLang("commanderList_drawTab"), [this] { return makePage<CommanderDrawPanel>(); });
 }
 
 void CommanderListModule::doLoad(const LoadData& data) {
@@ -51,7 +53,7 @@ void CommanderListModule::refreshList() const {
 
 void CommanderListModule::presentRecruit(Int64 generalId) const {
     if (!row<JunguanCfg>(generalId)) return;
-    openIfPresent("CommanderDetailMod", CommanderDetailData{generalId, _data}, IfOpen::Reload);
+    open("CommanderDetailMod", CommanderDetailData{generalId, _data}, IfOpen::Reload);
     openIfPresent("NewCommanderMod", TabData{static_cast<int>(generalId)});
 }
 

@@ -8,7 +8,7 @@
 namespace ovri {
 namespace {
 
-constexpr double ICON = 42, GAP = 3;
+constexpr double ICON = 42, GAP = 3, AFTER_VALUE = 10;
 constexpr std::size_t SHOWN = 4;
 
 String written(const AttributeValue& attribute) {
@@ -31,7 +31,7 @@ void GeneralAttributeGrid::show(Int64 generalId, int level, int quality, std::op
                                                      .value = AttributeLine::Value::AfterName,
                                                      .x = place % 2 ? width() / 2 : 0,
                                                      .y = place < 2 ? ICON + GAP : 0,
-                                                     .width = width() / 2 - GAP});
+                                                     .width = width() / 2 - AFTER_VALUE});
         const AttributeValue& attribute = present[place];
         if (nextQuality) {
             line->updateData(attribute.key, written(attribute), written(coming[place]));

@@ -1,0 +1,34 @@
+#include "ovri/data/generalGrowth.h"
+
+#include <algorithm>
+
+namespace ovri {
+
+std::optional<IdAmount> generalLevelCost(int level) {
+    const auto* reached = row<JunGuanShengJiCfg>(level);
+    const auto* next = row<JunGuanShengJiCfg>(level + 1);
+    if (!reached || !next || reached->xiaohao.empty() || next->xiaohao.empty()) return std::nullopt;
+    return IdAmount{reached->xiaohao[0][0], next->xiaohao[0][1]};
+}
+
+int highestGeneralQuality() {
+    return static_cast<int>(rows<ShengPinCfg>().size());
+}
+
+IdAmounts generalQualityCost(const JunguanCfg& general, int quality) {
+    const auto* grade = row<ShengPinCfg>(quality);
+    if (!grade) return {};
+    IdAmounts cost = grade->item;
+    cost.push_back({general.shengpin_item, grade->item_num});
+    return cost;
+}
+
+const JinengShengjiCfg* skillStep(Int64 skillId, int level) {
+    constexpr int KEYS_A_SKILL = 100;
+    for (level = std::clamp(level, 1, KEYS_A_SKILL - 1); level >= 1; --level) {
+        if (const auto* step = row<JinengShengjiCfg>(skillId * KEYS_A_SKILL + level)) return step;
+    }
+    return nullptr;
+}
+
+}  // namespace ovri

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <optional>
+
+#include "ovri/data/GeneralTables.h"
+#include "ovri/data/IdAmount.h"
+
+// What the next level, quality and skill level of a general cost.
+
+namespace ovri {
+
+/// Nothing at the highest level.
+std::optional<IdAmount> generalLevelCost(int level);
+int highestGeneralQuality();
+/// For reaching that quality; his own file comes last. Empty for a quality without a row.
+IdAmounts generalQualityCost(const JunguanCfg& general, int quality);
+/// The row that leads to a level, or to the nearest that the skill has. Empty for a skill without rows.
+const JinengShengjiCfg* skillStep(Int64 skillId, int level);
+
+}  // namespace ovri
