@@ -7,6 +7,7 @@
 #include "ovri/net/Proto/Friends.h"
 #include "ovri/net/Proto/Mail.h"
 #include "ovri/net/Proto/Misc.h"
+#include "standin/StandIn.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/nodes.h"
 
@@ -60,6 +61,8 @@ TEST_F(Badges, ReportsCountUntilReadOrDeleted) {
 
 TEST_F(Badges, ASlotCountsWhileItsBestPartLiesInStore) {
     constexpr UInt32 GREEN = 21110001, BLUE = 21110002;
+    standIn().worlds.of("anna").parts.clear();
+    settle();
     const auto parts = [this](ItemData part) { return after(BagChangeNotify{.equipBagList = {part}}, "EquipIcon"); };
     EXPECT_EQ(parts({.itemId = GREEN, .pos = 1001, .count = 1, .level = 19}), "1");
     EXPECT_EQ(parts({.itemId = GREEN, .pos = 101, .count = 1, .level = 19}), "");
