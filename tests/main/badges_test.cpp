@@ -61,7 +61,9 @@ TEST_F(Badges, ReportsCountUntilReadOrDeleted) {
 
 TEST_F(Badges, ASlotCountsWhileItsBestPartLiesInStore) {
     constexpr UInt32 GREEN = 21110001, BLUE = 21110002;
-    standIn().worlds.of("anna").parts.clear();
+    World& world = standIn().worlds.of("anna");
+    world.parts.clear();
+    world.tellChanges();
     settle();
     const auto parts = [this](ItemData part) { return after(BagChangeNotify{.equipBagList = {part}}, "EquipIcon"); };
     EXPECT_EQ(parts({.itemId = GREEN, .pos = 1001, .count = 1, .level = 19}), "1");
