@@ -12,6 +12,7 @@ namespace {
 constexpr UInt16 VETERAN_LEVEL = 20;
 constexpr Int32 VETERAN_CONTROL_LEVEL = 20;
 constexpr Int32 VETERAN_PRISON_LEVEL = 40;  // from which it offers all that it can do
+constexpr Int32 VETERAN_ACADEMY_LEVEL = 26;  // which opens the general draw
 constexpr int EMPTY_LOT_EVERY = 6;
 constexpr Int32 DAY = 24 * 3600;
 
@@ -51,6 +52,7 @@ BuildData building(const JianZhuCfg& slot, Int32 type, Int32 level) {
 Int32 veteranLevelOf(const JianZhuCfg& slot) {
     if (slot.type == BUILD_TYPE_CONTROL) return VETERAN_CONTROL_LEVEL;
     if (slot.id == GameDef::BUILDING_PRISONER) return VETERAN_PRISON_LEVEL;
+    if (slot.id == GameDef::BUILDING_CONMMANDER) return VETERAN_ACADEMY_LEVEL;
     if (slot.operate.empty()) return 1;  // it has no upgrades
     return std::max(1, (VETERAN_CONTROL_LEVEL - slot.lv_1) * 5 / 6);
 }
