@@ -1,5 +1,7 @@
 """What makes an army stronger as it rises in level: weapon parts, carriers and their equipment."""
 
+import math
+
 import items
 
 SCRAP, PLATE, TOOLBOX, BLUEPRINT, MEMORY, PAPER = range(21600001, 21600007)
@@ -68,12 +70,22 @@ def fragments():
     yield dict(id=UNIVERSAL, num=0, peijian_id=0, award=[[SCRAP, 200]])
 
 
+def carrier_costs(level):
+    """Alloy, silicon, iron, electric ore and oil. The alloy rises every fifth level, the resources with each."""
+    first = {2: (10, 300, 150, 225), 3: (18, 540, 270, 405), 4: (32, 972, 486, 729), 5: (58, 1749, 874.5, 1312)}
+    for quality, (alloy, metal, ore, oil) in first.items():
+        cost = [[24000009, alloy * ((level + 4) // 5)], [20000006, metal * level], [20000003, metal * level],
+                [20000005, math.ceil(ore * level)], [20000004, oil * level]]
+        yield f"cost_{quality}", cost if level > 0 else []
+
+
 def carrier_levels():
     """Each level raises the next of the three attributes, of the carrier and of its fleet."""
     steps = [("gongji", 30000), ("hp", 30000), ("sudu", 5000), ("jdgongji", 34000), ("jdmingzhong", 30000), ("jdbaoji", 5000)]
     for level in range(81):
         yield dict(id=level) | {f"{key}_{quality}": 10000 + step * ((level + 2 - place % 3) // 3)
-                                for place, (key, step) in enumerate(steps) for quality in range(2, 6)}
+                                for place, (key, step) in enumerate(steps) for quality in range(2, 6)
+                                } | dict(carrier_costs(level), fanhuan=8000)
 
 
 def carrier_equipment():

@@ -13,6 +13,7 @@ struct HangMuCfg {
     String name;
     Int32 type = 0;
     Int32 color = 0;  // quality
+    Int64 icon = 0;
     Int64 model_1 = 0;
     Int32 gaijin_max = 0;                // its highest level
     Int32 gongji = 0, hp = 0, sudu = 0;  // what it gives the army: attack, hit points, speed
@@ -21,10 +22,13 @@ struct HangMuCfg {
     Int64 skill = 0;
     Int32 x_skill = 0;                                                        // its levels for each level of the skill
     BarLengths shuxingzhu_lv{}, shuxingzhu{}, jianduizhu_lv{}, jianduizhu{};  // for each level, and at least
-    TABLE("HangMuCfg", id, name, type, color, model_1, gaijin_max, gongji, hp, sudu, jianduigongji, jianduimingzhong,
+    std::vector<UInt32> bianduijineng;  // the equipment that it is sold with
+    TABLE("HangMuCfg", id, name, type, color, icon, bianduijineng, model_1, gaijin_max, gongji, hp, sudu, jianduigongji, jianduimingzhong,
           jianduibaoji, jinengshangxian, skill, x_skill, shuxingzhu_lv, shuxingzhu, jianduizhu_lv, jianduizhu)
 
     int skillLevel(int level) const { return x_skill > 0 ? level / x_skill : 0; }
+    /// What a level multiplies an attribute by, such as "hp" or "jdbaoji". Levels above the last count as the last.
+    double rate(std::string_view key, int level) const;
 };
 
 /// The multipliers of a carrier's level, in 1/10000, for each attribute and quality.
@@ -36,9 +40,23 @@ struct HMgaijinCfg {
     Int32 jdgongji_2 = 0, jdgongji_3 = 0, jdgongji_4 = 0, jdgongji_5 = 0;
     Int32 jdmingzhong_2 = 0, jdmingzhong_3 = 0, jdmingzhong_4 = 0, jdmingzhong_5 = 0;
     Int32 jdbaoji_2 = 0, jdbaoji_3 = 0, jdbaoji_4 = 0, jdbaoji_5 = 0;
-    TABLE("HMgaijinCfg", id, gongji_2, gongji_3, gongji_4, gongji_5, hp_2, hp_3, hp_4, hp_5, sudu_2, sudu_3, sudu_4,
+    IdAmounts cost_2, cost_3, cost_4, cost_5;  // of reaching this level
+    TABLE("HMgaijinCfg", id, cost_2, cost_3, cost_4, cost_5, gongji_2, gongji_3, gongji_4, gongji_5, hp_2, hp_3, hp_4, hp_5, sudu_2, sudu_3, sudu_4,
           sudu_5, jdgongji_2, jdgongji_3, jdgongji_4, jdgongji_5, jdmingzhong_2, jdmingzhong_3, jdmingzhong_4,
           jdmingzhong_5, jdbaoji_2, jdbaoji_3, jdbaoji_4, jdbaoji_5)
+
+    const IdAmounts& cost(int quality) const {
+        return quality <= 2 ? cost_2 : quality == 3 ? cost_3 : quality == 4 ? cost_4 : cost_5;
+    }
+};
+
+/// A carrier on sale, by the id of its type.
+struct HMshangchengCfg {
+    Int64 id = 0;
+    Int32 type = 0;       // the shelf of the shop, which need not be the carrier's own type
+    Int32 zhihui_lv = 0;  // the role level that a buyer needs
+    IdAmounts cost_item;
+    TABLE("HMshangchengCfg", id, type, zhihui_lv, cost_item)
 };
 
 /// The weights of a carrier's power, by their number; under the id of fleet equipment, the factor on the fleet's

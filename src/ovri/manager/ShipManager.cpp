@@ -3,10 +3,14 @@
 #include "ovri/core/request.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/column.h"
+#include "ovri/event/EventName.h"
+#include "ovri/manager/BagManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/common/language.h"
+#include "ovri/module/screens.h"
 #include "ovri/util/findBy.h"
+#include "ovri/util/sortBy.h"
 
 namespace ovri {
 namespace {
@@ -23,8 +27,8 @@ public:
         }
     }
 
-    double own(std::string_view key) const { return column(&_type, key) * rate(key); }
-    double fleet(std::string_view key) const { return column(&_type, join("jiandui", key)) * rate(join("jd", key)); }
+    double own(std::string_view key) const { return column(&_type, key) * _type.rate(key, _level); }
+    double fleet(std::string_view key) const { return column(&_type, join("jiandui", key)) * _type.rate(join("jd", key), _level); }
 
     /// Pieces do not add up: the last kind counts.
     double equipped(Effect effect) const {
@@ -46,10 +50,6 @@ public:
     }
 
 private:
-    double rate(std::string_view key) const {
-        return column(row<HMgaijinCfg>(_level), join(key, "_", _type.color)) / FULL_RATE;
-    }
-
     const HangMuCfg& _type;
     int _level;
     std::map<Int32, const HangMuSkillCfg*> _bestOfKind;
@@ -68,17 +68,50 @@ HangMuCfg::BarLengths barLengths(int level, const HangMuCfg::BarLengths& perLeve
 }  // namespace
 
 void ShipManager::registerAll() {
-    addEvent<ShipInfoRsp>([this](ShipInfoRsp& reply) { _state.ships = reply.infoList; });
+    addEvent<ShipInfoRsp>([this](ShipInfoRsp& reply) {
+ for (const ShipData& ship : reply.infoList) store(ship);
+ });
     addEvent<ShipInfoNotify>([this](ShipInfoNotify& push) {
         if (ShipData* ship = findBy(_state.ships, &ShipData::index, push.index)) ship->status = push.status;
     });
     addEvent<ShipUpgradeRsp>([this](ShipUpgradeRsp& reply) {
         if (ShipData* ship = findBy(_state.ships, &ShipData::index, reply.index)) ship->level = reply.level;
     });
-    addEvent<ShipBuyRsp>([this](ShipBuyRsp& reply) {
-        ShipData* ship = findBy(_state.ships, &ShipData::index, reply.info.index);
-        (ship ? *ship : _state.ships.emplace_back()) = reply.info;
-    });
+    addEvent<ShipBuyRsp>([this](ShipBuyRsp& reply) { rspBuyShip(reply); });
+    addEvent<ShipAddWeaponRsp>([this](ShipAddWeaponRsp& reply) { rspAddShipWeapon(reply); });
+    addEvent<BagChangeNotify>([this](BagChangeNotify& push) { _state.canBuyIsStale |= changesBlueprints(push); });
+    addEvent({EventName::MAIN_ROLELEVEL_CHANGE}, [this] { _state.canBuyIsStale = true; });
+}
+
+void ShipManager::store(const ShipData& ship) {
+    auto place = std::ranges::lower_bound(_state.ships, ship.index, {}, &ShipData::index);
+    if (place == _state.ships.end() || place->index != ship.index) place = _state.ships.emplace(place);
+    *place = ship;
+}
+
+void ShipManager::rspBuyShip(const ShipBuyRsp& reply) {
+    store(reply.info);
+    showKey(Purchase(reply.buyType) == Purchase::Buy ? "ship_buy_success" : "ship_change_success");
+    for (const char* screen : {"ShipBuyMod", "ShipMod", "ShipBuyDetailMod"}) close(screen);
+}
+
+void ShipManager::rspAddShipWeapon(const ShipAddWeaponRsp& reply) {
+    ShipData* ship = findBy(_state.ships, &ShipData::index, reply.index);
+    if (!ship || reply.weaponIndex < 1 || reply.weaponIndex > MOST_EQUIPMENT) return;
+    if (ship->weaponList.size() < reply.weaponIndex) ship->weaponList.resize(reply.weaponIndex);
+    ship->weaponList[reply.weaponIndex - 1] = reply.id;
+}
+
+void ShipManager::reqUpgradeShip(int index) {
+    _upgrade.send<ShipUpgradeRsp>(ShipUpgradeReq{.index = static_cast<UInt16>(index)});
+}
+
+void ShipManager::reqBuyShip(int index, Int64 shipId, Purchase buyType) {
+    _purchase.send<ShipBuyRsp>(ShipBuyReq{.index = static_cast<UInt16>(index), .id = static_cast<UInt32>(shipId), .buyType = static_cast<UInt16>(buyType)});
+}
+
+void ShipManager::reqAddShipWeapon(int index, Int64 weaponId) {
+    _mounting.send<ShipAddWeaponRsp>(ShipAddWeaponReq{.index = static_cast<UInt16>(index), .weaponId = static_cast<UInt32>(weaponId)});
 }
 
 void ShipManager::reqShipInfo() {
@@ -94,24 +127,17 @@ double ShipManager::getShipPower(Int64 shipId, int level, Equipment weaponList) 
     if (!type) return 0;
     const Carrier carrier(*type, level, weaponList);
     const auto share = [&](Effect effect) { return carrier.equipped(effect) / FULL_RATE; };
-    // In the order of their weights' rows.
-    const double terms[] = {
-        carrier.fleet("gongji") * (1 + share(Effect::FleetRating)) * carrier.fleetFactor(),
-        carrier.fleet("mingzhong") * (1 + share(Effect::FleetHit)) * 4,
-        carrier.fleet("baoji") * (1 + share(Effect::FleetCrit)) * 4,
-        (carrier.own("gongji") / 100 + share(Effect::Attack)) / 100,
-        (carrier.own("hp") / 100 + share(Effect::HitPoints)) / 100,
-        share(Effect::Hit) / 100,
-        share(Effect::Dodge) / 100,
-        share(Effect::Crit) / 100,
-        share(Effect::CritResistance) / 100,
-        share(Effect::Pierce),
-        share(Effect::Protection),
-    };
-    double power = 0;
-    int weightRow = 0;
-    for (const double term : terms) power += term * column(row<HMpingfenCfg>(++weightRow), "value");
-    return power;
+    const auto weight = [](int number) { return column(row<HMpingfenCfg>(number), "value"); };
+    constexpr double FLEET_WEIGHT = 400;
+    // The order of the terms and factors settles the last digit, and with it what a cut number shows.
+    return (carrier.own("gongji") / 100 + share(Effect::Attack)) * weight(4) / 100 +
+           (carrier.own("hp") / 100 + share(Effect::HitPoints)) * weight(5) / 100 +
+           share(Effect::Pierce) * weight(10) + share(Effect::Protection) * weight(11) +
+           share(Effect::Hit) * weight(6) / 100 + share(Effect::Dodge) * weight(7) / 100 +
+           share(Effect::Crit) * weight(8) / 100 + share(Effect::CritResistance) * weight(9) / 100 +
+           carrier.fleet("gongji") * (1 + share(Effect::FleetRating)) * weight(1) * carrier.fleetFactor() +
+           carrier.fleet("mingzhong") * (1 + share(Effect::FleetHit)) * weight(2) / 100 * FLEET_WEIGHT +
+           carrier.fleet("baoji") * (1 + share(Effect::FleetCrit)) * weight(3) / 100 * FLEET_WEIGHT;
 }
 
 std::vector<AttributeValue> ShipManager::getKeysAndValues(int level, const HangMuCfg& type,
@@ -141,10 +167,8 @@ HangMuCfg::BarLengths ShipManager::getFleetHeights(int level, const HangMuCfg& t
 }
 
 Bonuses ShipManager::getMaxShipAttObj() const {
-    const auto best = std::ranges::max_element(_state.ships, {}, [this](const ShipData& ship) {
-        return std::pair(getShipPower(ship.id, ship.level, ship.weaponList), -ship.index);
-    });
-    auto* type = best == _state.ships.end() ? nullptr : getShipCfgById(best->id);
+    const ShipData* best = shipIn(getMaxPowerShipIndex());
+    auto* type = best ? getShipCfgById(best->id) : nullptr;
     if (!type) return {};
 
     Bonuses bonuses;
@@ -158,6 +182,27 @@ Bonuses ShipManager::getMaxShipAttObj() const {
             bonuses[key] = countsInPoints(key) ? value : rateToPercent(value);
     }
     return bonuses;
+}
+
+const HMgaijinCfg* ShipManager::nextLevel(const HangMuCfg& type, int level) const {
+    return level < type.gaijin_max ? getUpgradeCfg(level + 1) : nullptr;
+}
+
+IdAmounts ShipManager::spareEquipment() const {
+    constexpr Int64 IDS_OF_A_FAMILY = 100000, EQUIPMENT = 244;
+    const auto& bag = the<BagManager>();
+    std::map<Int64, Int64> counts;
+    for (const auto& [pos, stack] : bag.getBaseBagData()) {
+        if (stack.itemId / IDS_OF_A_FAMILY == EQUIPMENT) counts.emplace(stack.itemId, stack.count);
+    }
+    IdAmounts spare;
+    for (const auto& [itemId, count] : counts) spare.push_back({itemId, count});
+    sortBy(spare, [&](const IdAmount& piece) { return -column(bag.getItemConfig(piece[0]), "color"); });
+    return spare;
+}
+
+std::pair<int, int> ShipManager::getFreeAndTotalNum() const {
+    return {std::ranges::count(_state.ships, FREE, &ShipData::status), std::ssize(_state.ships)};
 }
 
 const ShipData* ShipManager::shipIn(int berth) const {

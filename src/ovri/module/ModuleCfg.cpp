@@ -121,11 +121,11 @@ constexpr ModuleRow ROWS[] = {
     {"EquipDetailMod", screen<class EquipDetailModule>, FRAME_LAYER},
 
     // Carriers
-    {"ShipMod", nullptr, FRAME_LAYER},
-    {"ShipUpgradeMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
-    {"ShipFightMod", nullptr, FRAME_LAYER},
-    {"ShipBuyMod", nullptr, FRAME_LAYER},
-    {"ShipBuyDetailMod", nullptr, FRAME_LAYER},
+    {"ShipMod", screen<class ShipModule>, FRAME_LAYER},
+    {"ShipUpgradeMod", screen<class ShipUpgradeModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"ShipFightMod", screen<class ShipFightModule>, FRAME_LAYER},
+    {"ShipBuyMod", screen<class ShipBuyModule>, FRAME_LAYER},
+    {"ShipBuyDetailMod", screen<class ShipBuyDetailModule>, FRAME_LAYER},
 
     // Research and manufacturing
     {"ResearchMod", screen<class ResearchModule>, FRAME_LAYER},

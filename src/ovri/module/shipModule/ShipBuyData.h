@@ -6,11 +6,20 @@ namespace ovri {
 
 /// What "ShipBuyMod" is opened with.
 struct ShipBuyData {
-    static constexpr int FOR_EMPTY_BERTH = 1;
+    static constexpr int FOR_EMPTY_BERTH = 1, IN_EXCHANGE = 2;
 
     int buyType = FOR_EMPTY_BERTH;
     int shipIndex = 0;  // the berth
-    FIELDS(buyType, shipIndex)
+    int index = 1;  // the tab
+    FIELDS(buyType, shipIndex, index)
+};
+
+/// What "ShipBuyDetailMod" is opened with.
+struct ShipOffer {
+    int index = 0;  // the berth
+    int buyType = ShipBuyData::FOR_EMPTY_BERTH;
+    Int64 shipId = 0;
+    FIELDS(index, buyType, shipId)
 };
 
 }  // namespace ovri

@@ -14,7 +14,6 @@
 namespace ovri {
 namespace {
 
-constexpr int ON_MARCH = 1;
 constexpr Size QUAY{120, 440};
 constexpr Point SWELL{0, 5}, ROADSTEAD{300, 200};
 constexpr double SWELL_TIME = 1.5, SAILING_TIME = 5;
@@ -53,7 +52,7 @@ void ShipBuilding::writePlate(const HangMuCfg& type) {
 void ShipBuilding::showCarrier() {
     const auto* type = the<ShipManager>().getShipCfgById(_carrier->id);
     if (type) writePlate(*type);
-    if (_carrier->status == ON_MARCH) {
+    if (_carrier->status == ShipManager::BUSY) {
         put<Picture>(_look, {.file = "image/wildWorld/ship_state_bg1.png", .y = 10});
         put<Label>(_look, {.text = getLang("ship_state_1"), .size = 18, .y = 10});
         return;

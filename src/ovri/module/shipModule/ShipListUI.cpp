@@ -1,0 +1,45 @@
+#include "ovri/module/shipModule/ShipListUI.h"
+
+#include "ovri/manager/ShipManager.h"
+#include "ovri/module/screens.h"
+#include "ovri/module/shipModule/ShipBuyData.h"
+
+namespace ovri {
+namespace {
+
+std::vector<ShipItem::Berth> berths() {
+    const auto& ships = the<ShipManager>();
+    const int open = ships.getTotalShipNum();
+    std::vector<ShipItem::Berth> all;
+    for (int index = 1; index <= open; ++index) all.push_back({index});
+    if (const auto vipLv = ships.getNextVipOpen()) all.push_back({open + 1, *vipLv});
+    return all;
+}
+
+}  // namespace
+
+ShipListUI::ShipListUI(const Options& options) : _selected(options.selected) {
+    _list = put<ListOf<ShipItem, ShipItem::Berth>>(*this, {.name = "berths", .direction = Direction::Horizontal, .width = options.width, .height = ShipItem::SIDE});
+    _list->source = berths;
+    _list->makeCell = [this] { return make<ShipItem>([this](const ShipItem::Berth& berth) { onTapped(berth); }); };
+    _list->fill = [this](ShipItem& cell, const ShipItem::Berth& berth) { cell.show(berth, berth.index == _index); };
+}
+
+void ShipListUI::load() {
+    _list->reload();
+    toSelect(1);
+}
+
+void ShipListUI::onTapped(const ShipItem::Berth& berth) {
+    if (the<ShipManager>().shipIn(berth.index)) return toSelect(berth.index);
+    if (berth.vipLv > 0) return open("NoGoldMod", static_cast<int>(GameDef::ERROR_VIP_TOO_LOW));
+    open("ShipBuyMod", ShipBuyData{.shipIndex = berth.index});
+}
+
+void ShipListUI::toSelect(int index) {
+    _index = index;
+    _list->reload(Keep::Place);
+    _selected(index);
+}
+
+}  // namespace ovri
