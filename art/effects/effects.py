@@ -79,6 +79,18 @@ def burst(f):
     flying_sparks(f, 14, 55, 9)
 
 
+def skill_up(f):
+    """Arrows that rise out of a flash."""
+    f.shine(3 * bump(np.hypot(f.x, f.y + 25), 14 + 30 * f.t) * (1 - f.t) ** 3, GOLD)
+    for step in range(3):
+        distance = f.stroke([(x, y - 52 + 16 * step + 56 * ease_out(f.t)) for x, y in ((-20, -8), (0, 8), (20, -8))])
+        f.shine((3 * ramp(distance, 3.5, 2) + .6 * bump(distance, 7)) * swell(f.t), GOLD)
+
+
+def ready_rim(f):
+    comets(f, f.outline(102, 100, 8), GOLD)
+
+
 def level_line(direction, f):
     """A streak with a star at its head, which runs to the right (1) or to the left (-1)."""
     head = (ease_out(f.t + .1) - .56) * f.width
@@ -258,6 +270,8 @@ ANIMATIONS = {
     "captainUpCompleteLeftLine": Effect(partial(level_line, -1), 360, 32, 8, margin=3),
     "captainUpCompleteStar": Effect(level_stars, 256, 96, 6),
     "captainUpCompleteBomb": Effect(level_burst, 220, 220, 8),
+    "skillUpgradeComplete": Effect(skill_up, 112, 144, 8),
+    "effect/fight_tips": Effect(ready_rim, 124, 124, 12),
     "Btn_unLock": Effect(button_glow, 300, 84, 10),
     "task_light": Effect(bar_sheen, 290, 30, 10, margin=2),
     "task_complete": Effect(bar_flash, 300, 40, 10),
