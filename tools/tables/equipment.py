@@ -85,7 +85,7 @@ def carrier_levels():
     for level in range(81):
         yield dict(id=level) | {f"{key}_{quality}": 10000 + step * ((level + 2 - place % 3) // 3)
                                 for place, (key, step) in enumerate(steps) for quality in range(2, 6)
-                                } | dict(carrier_costs(level), fanhuan=8000)
+                                } | dict(carrier_costs(level))
 
 
 def carrier_equipment():

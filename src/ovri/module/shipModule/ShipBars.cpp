@@ -15,17 +15,21 @@ ShipBars::ShipBars(const Options& options) {
         top += half + 2;
     }
     _own = put<ArmoryPropertyMovie>(*this, {.x = MARGIN / 2, .fromTop = barsTop - 4});
-    _fleet = put<ArmoryPropertyMovie>(*this, {.iconTint = {0.23, 0.71, 0.89}, .x = MARGIN / 2, .fromTop = half + barsTop - 2});
+    _fleet = put<ArmoryPropertyMovie>(*this,
+                                      {.iconTint = {0.23, 0.71, 0.89}, .x = MARGIN / 2, .fromTop = half + barsTop - 2});
     if (options.fleetHelp.empty()) return;
-    put<HelpButton>(*this, {.help = options.fleetHelp, .boxWidth = 600, .x = width() - 2 * MARGIN, .fromTop = half + 28})->setScale(0.55);
+    put<HelpButton>(*this,
+                    {.help = options.fleetHelp, .boxWidth = 600, .x = width() - 2 * MARGIN, .fromTop = half + 28});
 }
 
 void ShipBars::show(const ShipData& ship, Growth growth) {
     const auto& ships = the<ShipManager>();
     auto* type = ships.getShipCfgById(ship.id);
     if (!type) return;
-    _own->setData(ships.getKeysAndValues(ship.level, *type, ship.weaponList), ships.getHeights(ship.level, *type), growth);
-    _fleet->setData(ships.getFleetKeysAndValues(ship.level, *type, ship.weaponList), ships.getFleetHeights(ship.level, *type), growth);
+    _own->setData(ships.getKeysAndValues(ship.level, *type, ship.weaponList), ships.getHeights(ship.level, *type),
+                  growth);
+    _fleet->setData(ships.getFleetKeysAndValues(ship.level, *type, ship.weaponList),
+                    ships.getFleetHeights(ship.level, *type), growth);
 }
 
 }  // namespace ovri

@@ -23,15 +23,23 @@ ShipDetailUI::ShipDetailUI(const Options& options) : _isMain(options.isMain) {
     _content = put<Node>(*this, {.width = width(), .height = height()});
     _content->setVisible(false);
     const double stage = height() - FOOT - 10;
-    _picture = put<ShipPicture>(_content, {.x = width() / 2, .y = FOOT + stage / 2, .width = width() - MARGIN, .height = stage});
+    _picture = put<ShipPicture>(_content,
+                                {.x = width() / 2, .y = FOOT + stage / 2, .width = width() - MARGIN, .height = stage});
     _name = put<Text>(_content, {.style = Text::TITLE, .x = MARGIN, .fromTop = 32, .width = 300});
     _skill = put<SkillCell>(_content, {.name = "skill", .showLv = false, .size = 72, .x = SKILL_X, .fromTop = 98});
     _skillCaption = put<Text>(_content, {.align = Align::Centre, .x = SKILL_X, .fromTop = 150, .width = 124});
     _level = put<Text>(_content, {.style = Text::NAME, .x = MARGIN, .y = 60, .width = 280});
     _power = put<Text>(_content, {.style = Text::GOLD, .x = MARGIN, .y = 30, .width = 280});
     if (!_isMain) return;
-    const auto change = [this] { open("ShipBuyMod", ShipBuyData{.buyType = ShipBuyData::IN_EXCHANGE, .shipIndex = _ship.index}); };
-    _buttons = put<ButtonRow>(_content, {.buttons = {blueKey("share", getLang("common_10024"), [this] { share(); }), blueKey("change", getLang("ship_change"), change)}, .gap = 12, .x = width() - MARGIN, .y = 44, .anchor = CENTER_RIGHT});
+    const auto change = [this] {
+        open("ShipBuyMod", ShipBuyData{.buyType = ShipBuyData::IN_EXCHANGE, .shipIndex = _ship.index});
+    };
+    _buttons = put<ButtonRow>(_content, {.buttons = {blueKey("share", getLang("common_10024"), [this] { share(); }),
+                                                     blueKey("change", getLang("ship_change"), change)},
+                                         .gap = 12,
+                                         .x = width() - MARGIN,
+                                         .y = 44,
+                                         .anchor = CENTER_RIGHT});
 }
 
 void ShipDetailUI::updateData(const ShipData& ship) {
@@ -44,7 +52,8 @@ void ShipDetailUI::updateData(const ShipData& ship) {
     _picture->show(*type, _isMain ? std::optional(ship.status) : std::nullopt);
     _skill->setItemDatas(type->skill, type->skillLevel(ship.level));
     _skillCaption->setText(skillCaption(*type));
-    _level->setText(join(getLang("commanderList_1025"), "Lv.", ship.level, ship.level == type->gaijin_max ? getLang("ship_full") : ""));
+    _level->setText(join(getLang("commanderList_1025"), " Lv.", ship.level,
+                         ship.level == type->gaijin_max ? getLang("ship_full") : ""));
     _power->setText(getLang("ship_power2", shortNumber(ships.getShipPower(ship))));
 }
 
@@ -63,7 +72,8 @@ void ShipDetailUI::share() {
     const ShipData* ship = the<ShipManager>().shipIn(_ship.index);
     auto* type = ship ? row<HangMuCfg>(ship->id) : nullptr;
     if (!type) return;
-    ChatTag tag{CARRIER_TAG, {join(ship->id), join(ship->level), join(the<ShipManager>().getShipName(*type), " Lv.", ship->level)}};
+    ChatTag tag{CARRIER_TAG,
+                {join(ship->id), join(ship->level), join(the<ShipManager>().getShipName(*type), " Lv.", ship->level)}};
     for (const UInt32 piece : ship->weaponList) tag.fields.push_back(join(piece));
     const Point at = _buttons->button("share").worldBox().centre();
     _shareMenu = put<ShareMenu>(layer(LAYER::ALERT_LAYER), {.message = tag.text(), .x = at.x, .y = at.y});

@@ -15,22 +15,46 @@ constexpr double HEAD_HEIGHT = 48;
 
 ShipFormationUI::ShipFormationUI(const Options& options) {
     setSize({options.width, options.height});
-    put<Section>(*this, {.title = getLang("ship_formation"), .x = width() / 2, .fromTop = 0, .width = width(), .height = height()});
-    put<UIPushButton>(*this, {.name = "closeFormation", .skin = "#common/btn_close3.png", .x = width() - 36, .fromTop = 26, .click = [] { dispatchEvent(EventName::SHIP_FORMATION_CHANGE, ShipFleetUI::FLEET_VIEW); }});
-    put<HelpButton>(*this, {.help = "hangmubd", .boxWidth = 600, .x = width() - 92, .fromTop = 26})->setScale(0.55);
+    put<Section>(
+        *this,
+        {.title = getLang("ship_formation"), .x = width() / 2, .fromTop = 0, .width = width(), .height = height()});
+    put<UIPushButton>(
+        *this,
+        {.name = "closeFormation", .skin = "#common/btn_close3.png", .x = width() - 36, .fromTop = 26, .click = [] {
+             dispatchEvent(EventName::SHIP_FORMATION_CHANGE, ShipFleetUI::FLEET_VIEW);
+         }});
+    put<HelpButton>(*this, {.help = "hangmubd", .boxWidth = 600, .x = width() - 92, .fromTop = 26});
     _slots = put<ShipSlots>(*this, {.scale = 1.1, .x = 175, .y = (height() - HEAD_HEIGHT) / 2});
     putChoice(width() - 155, 260);
 }
 
 void ShipFormationUI::putChoice(double x, double room) {
     const double y = (height() - HEAD_HEIGHT) / 2;
-    put<Text>(*this, {.text = getLang("ship_equip_label_1"), .style = Text::NAME, .align = Align::Centre, .x = x, .y = y + 130, .width = room});
+    put<Text>(*this, {.text = getLang("ship_equip_label_1"),
+                      .style = Text::NAME,
+                      .align = Align::Centre,
+                      .x = x,
+                      .y = y + 130,
+                      .width = room});
     _chosen = put<ShipSkillItem>(*this, {.name = "chosen", .x = x, .y = y + 64});
     _chosen->setCallBack([] { dispatchEvent(EventName::SHIP_OPEN_SELECT_BOX); });
-    _hint = put<Text>(_chosen, {.text = getLang("ship_equip_label_4"), .style = Text::GOOD, .align = Align::Centre, .x = ShipSkillItem::SIDE / 2, .y = ShipSkillItem::SIDE / 2, .width = 68});
+    _hint = put<Text>(_chosen, {.text = getLang("ship_equip_label_4"),
+                                .style = Text::GOOD,
+                                .align = Align::Centre,
+                                .x = ShipSkillItem::SIDE / 2,
+                                .y = ShipSkillItem::SIDE / 2,
+                                .width = 68});
     _name = put<Text>(*this, {.style = Text::NAME, .align = Align::Centre, .x = x, .y = y + 2, .width = room});
-    put<ButtonRow>(*this, {.buttons = {goldKey("mount", getLang("ship_equip_label_2"), [this] { mount(); })}, .x = x, .y = y - 54});
-    put<Text>(*this, {.text = getLang("ship_equip_label_3"), .style = Text::BAD, .align = Align::Centre, .wrap = true, .x = x, .y = y - 96, .width = room});
+    put<ButtonRow>(
+        *this,
+        {.buttons = {goldKey("mount", getLang("ship_equip_label_2"), [this] { mount(); })}, .x = x, .y = y - 54});
+    put<Text>(*this, {.text = getLang("ship_equip_label_3"),
+                      .style = Text::BAD,
+                      .align = Align::Centre,
+                      .wrap = true,
+                      .x = x,
+                      .y = y - 96,
+                      .width = room});
 }
 
 void ShipFormationUI::updateData(const ShipData& ship) {
