@@ -88,6 +88,8 @@ TEST_F(BaseLife, ABerthFollowsItsCarrierAndTheVipLevel) {
     tap(lookAt(locked).toWorld({0, 100}));
     wait(0.5);
     EXPECT_FALSE(isOpen("NoGoldMod"));
+    close("ShipBuyMod");  // of the empty berth beside it
+    wait(0.5);
     tap(lookAt(locked).toWorld({190, 55}));
     wait(0.5);
     EXPECT_TRUE(isOpen("NoGoldMod"));

@@ -134,11 +134,12 @@ TEST_F(Tooltips, TheEncyclopediaClosesOnlyByItsButton) {
 
 TEST_F(Tooltips, OneWithoutARowIsEmptyAndATapClosesIt) {
     const Callback openers[] = {
-        [] { alerts().showItemTipsAlert("tip", {NO_ROW}); },
-        [] { alerts().showBuildInfoTipsAlert("tip", NO_ROW); }, [] { alerts().showCommanderTipsAlert("tip", NO_ROW); },
-        [] { alerts().showSkillTipsAlert("tip", NO_ROW, 1); },  [] { alerts().showShipSkillTipsAlert("tip", NO_ROW); },
-        [] { alerts().showShipTipsAlert("tip", {NO_ROW}); },    [] { alerts().showWeaponTipsAlert("tip", {NO_ROW}); },
+        [] { alerts().showItemTipsAlert("tip", {NO_ROW}); },    [] { alerts().showBuildInfoTipsAlert("tip", NO_ROW); },
+        [] { alerts().showCommanderTipsAlert("tip", NO_ROW); }, [] { alerts().showSkillTipsAlert("tip", NO_ROW, 1); },
+        [] { alerts().showShipSkillTipsAlert("tip", NO_ROW); }, [] { alerts().showWeaponTipsAlert("tip", {NO_ROW}); },
     };
+    alerts().showShipTipsAlert("tip", {NO_ROW});
+    EXPECT_EQ(alerts().getAlert("tip"), nullptr) << "a link in the chat may name any carrier";
     for (const Callback& show : openers) {
         show();
         ASSERT_NE(alerts().getAlert("tip"), nullptr);

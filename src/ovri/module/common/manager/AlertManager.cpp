@@ -1,8 +1,9 @@
-#include "ovri/data/EquipTables.h"
 #include "ovri/module/common/manager/AlertManager.h"
 
 #include <algorithm>
 
+#include "ovri/data/EquipTables.h"
+#include "ovri/data/ShipTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/FullMaskManager.h"
@@ -153,7 +154,7 @@ void AlertManager::showShipSkillTipsAlert(const String& alertType, Int64 skillId
 }
 
 void AlertManager::showShipTipsAlert(const String& alertType, const ShipTips& tips) {
-    if (tips.shipId == 0) return;
+    if (!row<HangMuCfg>(tips.shipId)) return;
     showTooltip({.type = alertType}, [&] { return make<ShipTipsAlert>(tips); });
 }
 
