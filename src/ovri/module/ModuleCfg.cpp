@@ -99,8 +99,8 @@ constexpr ModuleRow ROWS[] = {
     {"SkillUseMod", nullptr, FRAME_LAYER},
     {"ProsperityMod", nullptr, FRAME_LAYER},
     {"ProsperityDetailMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
-    {"SkillUpgradeMod", nullptr, FRAME_LAYER},
-    {"GetSkillChipMod", nullptr, FRAME_LAYER, 0, Silent},
+    {"SkillUpgradeMod", screen<class SkillUpgradeModule>, FRAME_LAYER},
+    {"GetSkillChipMod", screen<class GetSkillChipModule>, FRAME_LAYER, 0, Silent},
 
     // Generals and their training camp
     {"CommanderListMod", screen<class CommanderListModule>, FRAME_LAYER},
