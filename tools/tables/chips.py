@@ -32,9 +32,9 @@ def all_chips():
         yield chip(id, 0)
     for index, (arm, id, prey, picture, for_aura, for_counter) in enumerate(ARMS):
         yield chip(id, index + 1, 24300001 + 8 * index, 1, for_aura, f"{arm}光环", f"icon/guanghuan/{11 + index}000.png",
-                   f"开启#75fb5e({arm}光环)：收集足够的{arm}即可激活，为部队提供加成。")
+                   f"开启#75fb5e{arm}光环#f0d3a1：收集足够的{arm}即可激活，为部队提供加成。")
         yield chip(id + 1, index + 1, 24300005 + 8 * index, 2, for_counter, f"克制{prey}", f"icon/items/{picture}.png",
-                   f"{arm}攻击#75fb5e({prey})时造成额外伤害。")
+                   f"{arm}攻击#75fb5e{prey}#f0d3a1时造成额外伤害。")
 
 
 def levels():

@@ -1,11 +1,16 @@
 #include "ovri/module/commanderModule/CommanderModule.h"
 
 #include "ovri/data/HonourTables.h"
+#include "engine/format.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/InstallManager.h"
 #include "ovri/manager/StoreManager.h"
 #include "ovri/module/commanderModule/CommanderData.h"
+#include "ovri/module/commanderModule/chip/ChipActiveAlert.h"
+#include "ovri/module/commanderModule/chip/ChipAuraAlert.h"
+#include "ovri/module/commanderModule/chip/WeaponAuraPanel.h"
+#include "ovri/module/commanderModule/chip/WeaponSkillPanel.h"
 #include "ovri/module/commanderModule/panel/DetailsPanel.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
@@ -17,7 +22,7 @@
 namespace ovri {
 namespace {
 
-constexpr int DETAILS_TAB = 1;
+constexpr int DETAILS_TAB = 1, CHIPS_TAB = 2;
 constexpr int FAILED = 0, SUCCEEDED = 1, UNLUCKY = 2;  // the results of replies
 
 void tellRecovery(const ProsperRecoverRsp& reply) {
@@ -37,10 +42,13 @@ void CommanderModule::initUI() {
     setTitle(getLang("commander_title_text"));
     hideBottomBg();
     addTab(getLang("commander_menuTab_text1"), [this] { return makePage<DetailsPanel>(); });
+    addTab(getLang("commander_menuTab_text2"), [this] { return makePage<WeaponSkillPanel>(); });
+    addTab(getLang("commander_menuTab_text3"), [this] { return makePage<WeaponAuraPanel>(); });
 }
 
 void CommanderModule::registerAll() {
-    refreshOn<PlayerAttrNotify, BagChangeNotify, WeaponInfoNotify, ProsperActivateRsp, ChipSkillInfoRsp>();
+    refreshOn<PlayerAttrNotify, BagChangeNotify, WeaponInfoNotify, ProsperActivateRsp, ChipSkillInfoRsp,
+              ChipSkillUpgradeRsp, ChipAuraActivateRsp, PlayerSkillResetRsp>();
     const auto refresh = [this] {
         if (TabPage* shown = page(selectedIndex())) shown->refresh();
     };
@@ -66,6 +74,11 @@ void CommanderModule::registerAll() {
     addEvent<PlayerSkillUpgradeRsp>([refresh](PlayerSkillUpgradeRsp& reply) {
         if (reply.result == SUCCEEDED) refresh();
     });
+    addEvent<ChipSkillActivateRsp>([refresh](ChipSkillActivateRsp& reply) {
+        if (the<CommanderManager>().isChipComplete(reply.id)) ChipActiveAlert::showPage(reply.id);
+        refresh();
+    });
+    addEvent(EventName::SKILL_CHIP_AURA_TIPS, [](Int64 skillId) { ChipAuraAlert::showPage(skillId); });
     addEvent<PlayerSkillInfoRsp>([this] { openTab(DETAILS_TAB); });
     addEvent<MallBuyItemRsp>([](MallBuyItemRsp& reply) { offerRenaming(reply); });
     addEvent(EventName::PRESTIGE_LEVEL_CHANGE, [](Int64 level) { showKey("commander_10007", level); });
@@ -75,9 +88,19 @@ void CommanderModule::doLoad(const LoadData& data) {
     auto& commander = the<CommanderManager>();
     commander.reqChipSkillInfoReq();
     const auto* wanted = data.as<CommanderData>();
-    wanted ? openTab(wanted->index) : openTab(data);
+    if (wanted) _menu = wanted->param1;
     commander.checkChipActive();
     commander.checkAuraActive();
+    wanted ? openTab(wanted->index) : openTab(data);
+}
+
+void CommanderModule::onSelectedTabFun(int index) {
+    const auto menu = std::exchange(_menu, std::nullopt);
+    if (auto* categories = dynamic_cast<WeaponMenuPage*>(page(index))) categories->chooseMenu(menu);
+}
+
+UIButton* CommanderModule::getTabBtn() const {
+    return dynamic_cast<UIButton*>(_root->find(join("tab", CHIPS_TAB)));
 }
 
 DetailsPanel* CommanderModule::getDetailPanel() const {

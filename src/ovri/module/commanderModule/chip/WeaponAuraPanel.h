@@ -12,7 +12,7 @@ public:
 
     explicit WeaponAuraPanel(Borrowed<Node> window);
 
-    void chooseMenu(std::optional<int> index) { showMenu(index.value_or(FIRST_MENU)); }
+    void chooseMenu(std::optional<int> index) override { showMenu(index.value_or(FIRST_MENU)); }
     void refresh() override;
 
 private:

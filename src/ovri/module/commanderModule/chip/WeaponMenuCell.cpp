@@ -6,12 +6,15 @@
 namespace ovri {
 
 WeaponMenuCell::WeaponMenuCell(const Options& options) : _index(options.index) {
-    _button = put<UIPushButton>(
-        *this,
-        {.name = join("menu", _index), .skin = "image/skill/skillTab_0.png", .audioId = TAB_SOUND, .click = options.click});
-    _icon = put<Picture>(*this, {.y = 10});
-    _label = put<Label>(*this, {.text = getLang(join("commander_100", 65 + _index)), .size = 18, .y = -30});
-    _badge = put<Badge>(*this, {.autoHide = true, .x = 36, .y = 32});
+    _button = put<UIPushButton>(*this, {.name = join("menu", _index),
+                                        .skin = "image/skill/skillTab_0.png",
+                                        .audioId = TAB_SOUND,
+                                        .click = options.click});
+    const auto [x, y] = _button->size().centre();
+    _icon = put<Picture>(_button, {.x = x, .y = y + 10, .z = 1});
+    _label = put<Label>(_button,
+                        {.text = getLang(join("commander_100", 65 + _index)), .size = 18, .x = x, .y = y - 30, .z = 1});
+    _badge = put<Badge>(_button, {.autoHide = true, .x = x + 36, .y = y + 32, .z = 1});
     setMenuSelected(false);
 }
 

@@ -12,10 +12,13 @@ class Text;
 /// category is locked.
 class WeaponMenuPage : public TabPage {
 public:
+    /// Each time that its tab is chosen. Without an index the page chooses by itself.
+    virtual void chooseMenu(std::optional<int> index) = 0;
+
+protected:
     /// An index without a button changes nothing; but a page that shows no category yet takes its first.
     void showMenu(int index);
 
-protected:
     /// Takes the top of the body for the buttons of these indexes.
     WeaponMenuPage(Borrowed<Node> window, int firstMenu, int lastMenu);
 

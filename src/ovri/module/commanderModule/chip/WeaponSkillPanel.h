@@ -13,7 +13,7 @@ public:
     explicit WeaponSkillPanel(Borrowed<Node> window);
 
     /// Without an index: the first menu for which the bag holds a piece, else the common chips.
-    void chooseMenu(std::optional<int> index);
+    void chooseMenu(std::optional<int> index) override;
     void refresh() override;
 
 private:
