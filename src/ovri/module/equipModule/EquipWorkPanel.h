@@ -3,8 +3,8 @@
 #include "ovri/module/common/TabWindow.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/CostRows.h"
+#include "ovri/module/common/view/EquipAdd.h"
 #include "ovri/module/common/view/ItemCell.h"
-#include "ovri/module/equipModule/EquipAdd.h"
 #include "ovri/module/equipModule/PartStage.h"
 #include "ovri/net/Proto/Bag.h"
 

@@ -2,7 +2,7 @@
 
 #include "ovri/data/ShipTables.h"
 #include "ovri/module/common/layout/kit.h"
-#include "ovri/module/equipModule/EquipAdd.h"
+#include "ovri/module/common/view/EquipAdd.h"
 
 namespace ovri {
 

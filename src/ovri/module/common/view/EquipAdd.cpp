@@ -1,5 +1,4 @@
-#include "ovri/module/equipModule/EquipAdd.h"
-
+#include "ovri/module/common/view/EquipAdd.h"
 
 namespace ovri {
 
