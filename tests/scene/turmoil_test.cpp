@@ -7,6 +7,7 @@
 #include "ovri/world/manager/AirEffectManager.h"
 #include "ovri/world/obj/MainBuilding.h"
 #include "standin/GameServer.h"
+#include "ovri/module/common/manager/AlertManager.h"
 #include "tests/support/SceneTest.h"
 
 namespace ovri {
@@ -59,6 +60,7 @@ protected:
         ASSERT_TRUE(waitUntil([] { return isOpen("World"); }, 30));
     }
     void relogin() {
+        the<AlertManager>().clearAlertAll();  // as every way back does
         the<LoginManager>().backToLogin();
         liftFingers();
         wait(2);
