@@ -91,7 +91,8 @@ void beginAsVeteran(World& world) {
     role.junGong = 12'400;
     role.shengWangLv = 12;
     role.tongShuai = 16;
-    role.fanRong = role.fanRongMax = 1160;
+    role.fanRong = 1120;
+    role.fanRongMax = 1160;
     role.fanRongLv = 7;
     role.loginDays = 21;
     role.createTime -= role.loginDays * DAY;

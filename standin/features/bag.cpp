@@ -93,6 +93,20 @@ void applyItem(World& world, Int64 itemId, Int64 count, int choice) {
     world.report({Deed::Kind::Use, itemId, count});
 }
 
+void grantOnce(World& world, UInt32 buffId) {
+    BuffInfo& buff = world.state<Boosts>().running[found(row<BuffCfg>(buffId)).fugai_type];
+    buff = {.id = buffId, .count = 1};
+    world.push(PlayerBuffAddNotify{buff});
+}
+
+void spendBuffs(World& world) {
+    std::erase_if(world.state<Boosts>().running, [&](const auto& entry) {
+        const BuffInfo& buff = entry.second;
+        if (buff.count > 0) world.push(PlayerBuffRemoveNotify{buff.id});
+        return buff.count > 0;
+    });
+}
+
 void serveBag(Worlds& worlds) {
     worlds.answer<BagInfoReq>([](auto&, World& world) {
         return BagInfoRsp{.baseBagList = world.items, .equipBagList = world.parts, .equipCap = partsCapacity(world)};

@@ -11,4 +11,9 @@ bool hasEffect(Int64 itemId);
 /// The items themselves are the caller's to take. `choice` counts from 1. Refuses before it changes anything.
 void applyItem(World& world, Int64 itemId, Int64 count, int choice = 0);
 
+/// Gives a buff that lasts for one use, and not for a time.
+void grantOnce(World& world, UInt32 buffId);
+/// Uses up all such buffs.
+void spendBuffs(World& world);
+
 }  // namespace ovri

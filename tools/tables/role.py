@@ -40,6 +40,33 @@ def needed_buildings(level, prosperity):
     return [[999, prosperity], [1, 2 * level + 1]] + [[each, others - 3 * (each == 4)] for each in types]
 
 
+# For each type of building, the slot that stands for it on the picture of the base, and where.
+SITES = {1: (101, [142, 444]), 2: (102, [303, 268]), 4: (105, [352, 402]), 12: (108, [104, 300]), 24: (103, [480, 280]),
+         7: (208, [421, 149]), 8: (209, [391, 98]), 9: (210, [383, 60])}
+ISLAND_MODELS = {1: 202, 3: 203, 5: 204, 7: 205, 9: 206, 12: 207, 15: 208, 18: 209, 21: 210}
+
+
+def pictured(row):
+    sites = [(*SITES[kind], level) for kind, level in row["jianzhu"] if kind in SITES]
+    return dict(tupian_jianzhu=[[slot, level] for slot, _, level in sites], zuobiao=[place for _, place, _ in sites])
+
+
+def gains(before, row):
+    """What a level has that the one before it lacks, each with the model that shows it."""
+    news = [(12010001, f"带兵数+{row['daibing'] - before['daibing']}", "daibing"), (121, "升级基地旗帜外形", "waixing2"),
+            (row["waixing1"], "指挥中心外形升级", "waixing1")]
+    found = [(model, text) for model, text, column in news if row[column] != before[column]]
+    if row["id"] in ISLAND_MODELS:
+        found.append((ISLAND_MODELS[row["id"]], "基地模型升级"))
+    return [dict(model=model, text=text) for model, text in found]
+
+
+def prosperity_levels():
+    rows = [prosperity_level(level) for level in range(25)]
+    for before, row in zip([None] + rows, rows):
+        yield row | pictured(row) | dict(zhuangshi_id=gains(before, row) if before else [])
+
+
 def prosperity_level(level):
     era, part = divmod(level - 1, 3)
     title = f"第{numeral(level)}章：{ERAS[era]}{['', 'II', 'III'][part]}" if level else "一片废墟"
@@ -99,5 +126,13 @@ def vip_level(level):
 
 def tables():
     yield "ShengJiCfg", map(role_level, range(1, 81))
-    yield "FanRongDuLvLCfg", map(prosperity_level, range(25))
+    yield "FanRongDuLvLCfg", prosperity_levels()
+    yield "FanRongDuHuifuCfg", (dict(id=bound, huifusudu=speed, jinbixiaohao=gold, jingkuang=ore)
+                                for bound, speed, gold, ore in [(2000, 3000, 0.09, 20000), (3000, 10000, 0.01, 4000),
+                                                                (10000, 10000, 0.01, 4000)])
+    yield "FanRongDuBuffCfg", (dict(id=share, **dict(zip(["daibingxiajiang", "zaizhongjiangdi", "ziyuanjianchan"],
+                                                         [8000, 5000, 1000] if share < 2000 else [10000] * 3)))
+                               for share in range(0, 10000, 1000))
+    bonuses = [0] + [500] * 6 + [1000] * 3 + [2000] * 3 + [3000] * 3 + [4000] * 3 + [5000] * 6
+    yield "FanRongDuJiaChengCfg", (dict(id=level, jiacheng=bonus) for level, bonus in enumerate(bonuses, 1))
     yield "VIPdengjiCfg", map(vip_level, range(13))

@@ -94,20 +94,29 @@ struct CommonTipsCfg {
 struct FanRongDuLvLCfg {
     static constexpr Int64 PROSPERITY = 999;  // in `jianzhu`, the place of `fanrongdu`
 
+    struct Gain {
+        Int64 model = 0;
+        String text;
+        FIELDS(model, text)
+    };
+
     Int32 id = 0;
-    Int32 fanrongdu = 0;  // the prosperity that reaches it
-    Int32 daibing = 0;    // troops added to an army
-    String chenghao;      // its title
-    Int32 waixing1 = 0;   // the model of the control centre
-    Int32 waixing2 = 0;   // how many flags stand on the monument
-    IdAmounts jianzhu;    // the building types and levels that its activation needs
+    Int32 fanrongdu = 0;       // the prosperity that reaches it
+    Int32 daibing = 0;         // troops added to an army
+    String chenghao;           // its title
+    Int32 waixing1 = 0;        // the model of the control centre
+    Int32 waixing2 = 0;        // how many flags stand on the monument
+    IdAmounts jianzhu;         // the building types and levels that its activation needs
+    IdAmounts tupian_jianzhu;  // the slots on the picture of the level, with the level that each must have
+    std::vector<std::array<double, 2>> zuobiao;  // their places on it
+    std::vector<Gain> zhuangshi_id;              // what the level brings
     // The life on the home base, as ids of moving groups
     Int32 cheliangpinlv = 0;   // seconds between two vehicles
     std::vector<Int32> qiche;  // the vehicles, of which one comes at a time
     std::vector<Int32> feiji;  // the planes, which all come together
     std::vector<Int32> xunluo_zhzx, xunluo_hq, xunluo_bgc, xunluo_pjgc, xunluo_ysc;  // the patrols of five beats
-    TABLE("FanRongDuLvLCfg", id, fanrongdu, daibing, chenghao, waixing1, waixing2, jianzhu, cheliangpinlv, qiche, feiji,
-          xunluo_zhzx, xunluo_hq, xunluo_bgc, xunluo_pjgc, xunluo_ysc)
+    TABLE("FanRongDuLvLCfg", id, fanrongdu, daibing, chenghao, waixing1, waixing2, jianzhu, tupian_jianzhu, zuobiao,
+          zhuangshi_id, cheliangpinlv, qiche, feiji, xunluo_zhzx, xunluo_hq, xunluo_bgc, xunluo_pjgc, xunluo_ysc)
 };
 
 }  // namespace ovri

@@ -72,6 +72,7 @@ public:
     TimeLeft timeLeft(Int64 slot) const { return TimeLeft::fromNow(secondsLeft(slot)); }
     /// The slot of the highest built building of a type.
     std::optional<Int32> getTaskBuildObjByType(Int64 type) const;
+    int highestLevelOf(Int64 type) const { return levelOf(getTaskBuildObjByType(type).value_or(0)); }
     /// The slot of an empty lot; 0 if there is none.
     Int32 hasEmptyResource() const;
     /// A young base may have only two mines of a type.

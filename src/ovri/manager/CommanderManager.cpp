@@ -11,6 +11,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
+#include "ovri/net/Proto/Build.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {
@@ -18,6 +19,7 @@ namespace ovri {
 void CommanderManager::registerAll() {
     registerBuffs();
     registerChips();
+    registerActiveSkills();
 }
 
 CommanderManager::Prosperity CommanderManager::getProsperityLevel(Int64 prosperity) const {
@@ -46,12 +48,22 @@ bool CommanderManager::checkNextCanActivate(int level) const {
     const PlayerData& role = the<RoleManager>().record();
     auto* step = getProsperityCfg(level);
     if (!step || level <= role.fanRongLv || role.fanRongMax < step->fanrongdu) return false;
-    const auto& buildings = the<BuildManager>();
-    return std::ranges::all_of(step->jianzhu, [&](const IdAmount& need) {
-        const auto [type, least] = need;
-        return type == FanRongDuLvLCfg::PROSPERITY ||
-               buildings.levelOf(buildings.getTaskBuildObjByType(type).value_or(0)) >= least;
+    return std::ranges::all_of(step->jianzhu, [this](const IdAmount& need) {
+        return need[0] == FanRongDuLvLCfg::PROSPERITY || checkBuildInfo(need);
     });
+}
+
+bool CommanderManager::checkBuildInfo(IdAmount need) const {
+    const auto [type, least] = need;
+    return the<BuildManager>().highestLevelOf(type) >= least;
+}
+
+void CommanderManager::reqProsperRecover(RecoveryPayment payment) {
+    _recovery.send<ProsperRecoverRsp>(ProsperRecoverReq{static_cast<Int16>(payment)});
+}
+
+void CommanderManager::reqProsperActivateReq(int level) {
+    request(ProsperActivateReq{static_cast<UInt16>(level)});
 }
 
 MANAGER(CommanderManager)

@@ -7,6 +7,7 @@
 #include "ovri/core/PendingRequest.h"
 #include "ovri/data/Bonuses.h"
 #include "ovri/data/ChipTables.h"
+#include "ovri/data/ProsperityTables.h"
 #include "ovri/data/SkillTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
@@ -49,6 +50,19 @@ public:
     int getProsperityMaxLv() const;
     /// Whether the player has the buildings and the prosperity for a level that he has not activated yet.
     bool checkNextCanActivate(int level) const;
+    /// Whether the player has a building of that type and level.
+    bool checkBuildInfo(IdAmount need) const;
+    RecoveryCost getFanRongDuHuiFuCost(Int64 prosperity, Int64 most) const { return recoveryCost(prosperity, most); }
+    enum class RecoveryPayment : Int16 { Ore, Gold };
+    void reqProsperRecover(RecoveryPayment payment);
+    void reqProsperActivateReq(int level);
+
+    std::vector<Int64> getZhuDongSkillIdArr() const;
+    /// Its value is the server time at which the skill is ready again.
+    const KeyUInt32* getSkillCdInfo(Int64 skillId) const { return _state.cooldowns.find(skillId); }
+    /// The buff that the skill grants at its present level; none at level 0.
+    std::optional<Int64> getSkillBuffId(Int64 skillId) const;
+    void reqToUseSkill(Int64 skillId);
 
     /// What pays for an upgrade: the skill books held, or also gold for those that are missing.
     enum class Books : Int16 { Held, BuyMissing };
@@ -142,12 +156,14 @@ private:
     void registerBuffs();
     bool hasOpened(int category, Int32 opening) const;
     void registerChips();
+    void registerActiveSkills();
     /// Made at level 0, without pieces, if there is none.
     ChipSkill& chipRecord(UInt32 skillId);
     void unlockSkills();
 
     PendingRequest _chipRequest;
     PendingRequest _commandUpgrade, _energyPurchase, _decoration;
+    PendingRequest _recovery, _skillUse;
 };
 
 }  // namespace ovri

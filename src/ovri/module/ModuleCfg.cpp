@@ -96,9 +96,9 @@ constexpr ModuleRow ROWS[] = {
     {"PowerUpMod", screen<class PowerUpModule>, FRAME_LAYER},
     {"GradeMod", screen<class GradeModule>, FRAME_LAYER},
     {"HonoursMod", screen<class HonoursModule>, FRAME_LAYER},
-    {"SkillUseMod", nullptr, FRAME_LAYER},
-    {"ProsperityMod", nullptr, FRAME_LAYER},
-    {"ProsperityDetailMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"SkillUseMod", screen<class SkillUseModule>, FRAME_LAYER},
+    {"ProsperityMod", screen<class ProsperityModule>, FRAME_LAYER},
+    {"ProsperityDetailMod", screen<class ProsperityDetailModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
     {"SkillUpgradeMod", screen<class SkillUpgradeModule>, FRAME_LAYER},
     {"GetSkillChipMod", screen<class GetSkillChipModule>, FRAME_LAYER, 0, Silent},
 

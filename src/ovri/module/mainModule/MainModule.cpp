@@ -18,6 +18,7 @@
 #include "ovri/module/mainModule/panel/MainChatInfoPanel.h"
 #include "ovri/module/mainModule/panel/TopResourcePanel.h"
 #include "ovri/module/mainModule/process/MainIconsProcess.h"
+#include "ovri/module/mainModule/view/SkillsAlert.h"
 #include "ovri/net/Proto/Option.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/world/SceneEvents.h"
@@ -112,9 +113,19 @@ void MainModule::registerAll() {
     addEvent(SET_BOTTOM_ICONS_POS, [this](const std::vector<String>& message) { _bottom->setScollPosX(message); });
     addEvent(IN_GUIDE_SETTOUCH_ICON, [this](bool enabled) { _bottom->setScrollEnabled(enabled); });
 
-    // The commander has no active skills to pick from yet.
-    addEvent(OPEN_SKILL, [] { showKey("common_10019"); });
-    addEvent(HIDE_SKILLUSE_ALERT, [] { close("SkillUseMod"); });
+    addEvent(OPEN_SKILL, [this] { showSkills(); });
+    addEvent(HIDE_SKILLUSE_ALERT, [this] { hideSkills(); });
+}
+
+void MainModule::showSkills() {
+    if (_skills) return;
+    _skills = put<SkillsAlert>(layer(LAYER::MAIN_LAYER), {.z = Order::ALERT, .dismissed = [this] { hideSkills(); }});
+}
+
+void MainModule::hideSkills() {
+    if (!_skills) return;
+    std::exchange(_skills, {})->dispose();
+    ovri::close("SkillUseMod");
 }
 
 void MainModule::doLoad(const LoadData&) {
@@ -127,6 +138,7 @@ void MainModule::doLoad(const LoadData&) {
 }
 
 void MainModule::doUnLoad(const LoadData&, Unload) {
+    hideSkills();
     _badges->unload();
     _header->unload();
     _resources->unload();
@@ -135,6 +147,7 @@ void MainModule::doUnLoad(const LoadData&, Unload) {
 }
 
 void MainModule::dispose() {
+    if (_skills) _skills->dispose();
     for (Processable* part : std::initializer_list<Processable*>{_badges.get(), _header.get(), _resources.get(),
                                                                  _chat.get(), _bottom.get()}) {
         part->dispose();

@@ -8,6 +8,7 @@ class BottomIconsPanel;
 class HeaderPanel;
 class MainChatInfoPanel;
 class MainIconsProcess;
+class SkillsAlert;
 class TopResourcePanel;
 struct SystemOptionRsp;
 
@@ -32,6 +33,8 @@ private:
     void doLoad(const LoadData&) override;
     void doUnLoad(const LoadData&, Unload) override;
     void redraw();
+    void showSkills();
+    void hideSkills();
     void openWhenFree(std::string_view window);
 
     Ref<MainIconsProcess> _badges;
@@ -39,6 +42,7 @@ private:
     Ref<TopResourcePanel> _resources;
     Ref<BottomIconsPanel> _bottom;
     Ref<MainChatInfoPanel> _chat;
+    Ref<SkillsAlert> _skills;
     std::vector<std::string_view> _heldWindows;
 };
 

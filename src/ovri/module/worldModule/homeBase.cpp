@@ -107,7 +107,8 @@ void updateBuildingAvatarInfo() {
 
 void notifyPropertyChange(const PlayerAttrNotify& push) {
     for (const auto& change : push.attrList) {
-        if (change.key == Attribute::PROSPERITY) updateBuildingAvatarInfo();
+        if (change.key == Attribute::PROSPERITY || change.key == Attribute::PROSPERITY_LEVEL)
+            updateBuildingAvatarInfo();
         if (change.key == LEGION_EMBLEM) update(BUILDING_TEAM, &MainBuilding::addTeamPic);
         if (change.key == Attribute::RANK) update(BUILDING_CONMMANDER, &MainBuilding::updateTanHao);
         if (change.key == Attribute::LEVEL) {

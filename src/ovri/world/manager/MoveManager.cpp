@@ -44,6 +44,7 @@ void MoveManager::registerAll() {
     addEvent(
         EventName::FRD_CHANGE_LEVEL, [this](Int64 level) { setCurFanRongLv(static_cast<int>(level)); },
         EventLevel::LOW_LEVEL);
+    addEvent(EventName::FRD_ACTIVE_LEVEL, follow, EventLevel::LOW_LEVEL);
     addEvent<ProsperActivateRsp>(follow, EventLevel::LOW_LEVEL);
     addEvent(EventName::ARMORY_PRODUCE_COMPLETE, [this](const ProduceUnit& batch) { toShowWeapons(batch); });
 }

@@ -1,0 +1,56 @@
+#include "ovri/module/commanderModule/view/SelectedBuildCell.h"
+
+#include "ovri/event/EventName.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/module/common/ModelView.h"
+#include "ovri/module/common/layout/kit.h"
+#include "ovri/module/screens.h"
+#include "ovri/world/SceneEvents.h"
+#include "ovri/world/manager/SceneManager.h"
+
+namespace ovri {
+namespace {
+
+constexpr double PAN_TIME = 0.3;
+constexpr double MINE_SCALE = 0.55;  // mines stand close together
+
+void goTo(Spot place) {
+    if (the<SceneManager>().getSceneId() == SceneId::Home) {
+        dispatchEvent(EventName::SCENE_FOCUS_TO, {.target = place, .time = PAN_TIME});
+    } else {
+        dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::Home, .focus = place});
+    }
+    for (const char* window : {"CommanderMod", "ProsperityMod", "ProsperityDetailMod"}) close(window);
+}
+
+}  // namespace
+
+SelectedBuildCell::SelectedBuildCell(const Options& options) {
+    const auto& buildings = the<BuildManager>();
+    const JianZhuCfg* slot = buildings.getBuildingCfgById(options.slot);
+    if (!slot) return;
+    const BuildData* record = buildings.getBuildDataById(options.slot);
+    const Int64 type = record ? Int64{record->type} : slot->type;
+    const int level = type == BUILD_TYPE_EMPTY_LOT ? 0 : buildings.levelOf(options.slot);
+    const bool isMet = level >= options.level, isMine = !slot->change.empty();
+
+    const auto site = put<Node>(*this);
+    site->setScale(isMine ? MINE_SCALE : 1);
+    put<Picture>(site, {.file = isMet ? "image/player/greenBg.png" : "image/player/redBg.png"});
+    if (const auto* kind = buildings.getBuildingTypeCfg(type)) {
+        put<ModelView>(site, {.model = kind->model_id, .y = 16, .width = 136, .height = 112});
+    }
+    if (isMet) return;
+
+    const auto [x, y] = slot->coordinate;
+    put<UIPushButton>(*this, {.name = join("goto", slot->id),
+                              .text = join(level, "/", options.level),
+                              .skin = "image/player/btnGoTo.png",
+                              .labelSize = 18,
+                              .labelOffset = {-8, 0},
+                              .x = isMine ? 76.0 : 0.0,
+                              .y = isMine ? 0.0 : -42.0,
+                              .click = [place = Spot{x, y}] { goTo(place); }});
+}
+
+}  // namespace ovri

@@ -1,0 +1,50 @@
+#include "ovri/module/mainModule/view/SkillsAlert.h"
+
+#include "ovri/manager/CommanderManager.h"
+#include "ovri/module/commanderModule/SkillUseData.h"
+#include "ovri/module/common/alerts/Window.h"
+#include "ovri/module/common/layout/kit.h"
+#include "ovri/module/common/view/SkillCell.h"
+#include "ovri/module/screens.h"
+#include "ovri/util/UIEffects.h"
+
+namespace ovri {
+namespace {
+
+constexpr Size BOX{415, 180};
+constexpr double RAISED = 180, DIM = 150;
+
+void showSkill(Int64 skillId) {
+    close("SkillUseMod");
+    open("SkillUseMod", SkillUseData{skillId});
+}
+
+}  // namespace
+
+SkillsAlert::SkillsAlert(const Options& options) {
+    const auto centre = put<Node>(*this, {.x = display::cx(), .y = display::cy() + RAISED});
+    addBackdrop(centre, {.dim = DIM, .touched = options.dismissed});
+    const auto box = putTipsBackground(centre, BOX);
+    box->setTouchEnabled(true);
+    put<Text>(box, {.text = getLang("commander_10029"),
+                    .style = Text::NAME,
+                    .size = 22,
+                    .align = Align::Centre,
+                    .x = BOX.width / 2,
+                    .fromTop = 22});
+    putDivider(box, 41);
+
+    const auto& commander = the<CommanderManager>();
+    const std::vector<Int64> ids = commander.getZhuDongSkillIdArr();
+    const double step = BOX.width / static_cast<double>(ids.size() + 1) + 35;
+    for (double x = step - 70; const Int64 id : ids) {
+        put<SkillCell>(box, {.name = join("skill", id), .x = x, .fromTop = 94, .click = showSkill})
+            ->setItemDatas(id, commander.getChipSkillLv(id));
+        put<Text>(
+            box,
+            {.text = commander.getSkillCfg(id)->name, .align = Align::Centre, .x = x, .fromTop = 157, .width = 124});
+        x += step;
+    }
+}
+
+}  // namespace ovri

@@ -1,0 +1,46 @@
+#include "ovri/data/GameDef.h"
+#include "ovri/data/ProsperityTables.h"
+#include "ovri/data/RoleTables.h"
+#include "ovri/net/Proto/Build.h"
+#include "standin/features/features.h"
+
+namespace ovri {
+namespace {
+
+constexpr Int16 WITH_GOLD = 1;
+constexpr Int64 POWER_OF_LEVEL = 1500;
+
+ProsperRecoverRsp recover(const ProsperRecoverReq& request, World& world) {
+    PlayerData& role = world.role;
+    if (role.fanRong >= role.fanRongMax) return {.result = 0};
+    const RecoveryCost cost = recoveryCost(role.fanRong, role.fanRongMax);
+    request.type == WITH_GOLD ? world.pay(GameDef::ITEM_GOLD, cost.gold) : world.pay(GameDef::ITEM_GEM, cost.ore);
+    role.fanRong = static_cast<UInt16>(cost.target);
+    return {.result = 1};
+}
+
+ProsperActivateRsp activate(const ProsperActivateReq& request, World& world) {
+    const FanRongDuLvLCfg& step = found(row<FanRongDuLvLCfg>(request.lv));
+    require(request.lv > world.role.fanRongLv, Refusal::ALREADY_ACTIVE);
+    require(request.lv == world.role.fanRongLv + 1, Refusal::LOCKED);
+    require(world.role.fanRongMax >= step.fanrongdu, Refusal::CONDITION_UNMET);
+    for (const auto& [type, least] : step.jianzhu) {
+        const auto suffices = [&](const BuildData& building) {
+            return building.type == type && world.levelOf(building.id) >= least;
+        };
+        require(type == FanRongDuLvLCfg::PROSPERITY || std::ranges::any_of(world.buildings, suffices),
+                Refusal::BUILDING_TOO_LOW);
+    }
+    world.role.fanRongLv = request.lv;
+    world.role.zhanDouLi += POWER_OF_LEVEL;
+    return {request.lv};
+}
+
+}  // namespace
+
+void serveProsperity(Worlds& worlds) {
+    worlds.answer<ProsperRecoverReq>(recover);
+    worlds.answer<ProsperActivateReq>(activate);
+}
+
+}  // namespace ovri
