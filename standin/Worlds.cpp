@@ -15,6 +15,11 @@ Worlds::Worlds(GameServer& gameServer, GameServer& chatServer) : game(gameServer
     serveFeatures(*this);
     // Unlike the data of other cues, these attributes are read over those that the role has.
     _cues["role"] = [](std::string_view json, World& world) { readCue(json, FieldRef(world.role)); };
+    // For scripts that count rows, whatever the features have given the veteran.
+    onCue<IdAmounts>("bag", [](const IdAmounts& contents, World& world) {
+        world.items.clear();
+        world.give(contents);
+    });
     onCue<IdAmounts>("items", [](const IdAmounts& amounts, World& world) {
         for (const auto [id, amount] : amounts) world.give(id, amount - world.owned(id));
     });

@@ -1,10 +1,11 @@
 // The commander's level of command and his energy.
 
+#include "ovri/net/Proto/Commander.h"
+
 #include "ovri/data/CommanderTables.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/RoleTables.h"
 #include "ovri/data/VipTables.h"
-#include "ovri/net/Proto/Commander.h"
 #include "ovri/util/TimeFormat.h"
 #include "standin/features/features.h"
 

@@ -200,6 +200,8 @@ TEST_F(ItemUse, MovingToTheLegionTakesALegionAndAlwaysAsks) {
 }
 
 TEST_F(ItemUse, TheListKeepsItsPlaceThroughAChangeButNotThroughAnotherTab) {
+    cue("bag", join("[[22000032,1],[", BOOK, ",1]]"));
+    for (Int64 package = 22000001; package <= 22000020; ++package) hold(package, 1);
     open("BagMod");
     wait(2);
     drag({320, 200}, {320, 700}, 1);

@@ -1,3 +1,5 @@
+#include "ovri/net/Proto/Equip.h"
+
 #include "ovri/data/GameDef.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/manager/BagManager.h"
@@ -6,7 +8,6 @@
 #include "ovri/module/equipModule/EquipStrengthData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Activity.h"
-#include "ovri/net/Proto/Equip.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -25,11 +26,14 @@ protected:
     /// These and no others.
     void hold(std::vector<ItemData> stacks) {
         BagChangeNotify emptying;
-        for (const auto& [pos, stack] : the<BagManager>().getEquipBagData()) emptying.equipBagList.push_back({stack.itemId, pos, 0});
+        for (const auto& [pos, stack] : the<BagManager>().getEquipBagData())
+            emptying.equipBagList.push_back({stack.itemId, pos, 0});
         push(emptying);
         push(BagChangeNotify{.equipBagList = std::move(stacks)});
     }
-    bool told(std::string_view tip) { return waitUntil([&] { return sees(tip); }, 1); }
+    bool told(std::string_view tip) {
+        return waitUntil([&] { return sees(tip); }, 1);
+    }
     void change(const ItemData& stack) { push(BagChangeNotify{.equipBagList = {stack}}); }
     void work(int tab, const ItemData& part, const ItemData& aid = {SCRAP, 1001, 1}) {
         hold({part, aid});

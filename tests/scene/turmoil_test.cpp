@@ -3,11 +3,11 @@
 #include "ovri/data/Layer.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/LoginManager.h"
+#include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/util/OpenIconEffect.h"
 #include "ovri/world/manager/AirEffectManager.h"
 #include "ovri/world/obj/MainBuilding.h"
 #include "standin/GameServer.h"
-#include "ovri/module/common/manager/AlertManager.h"
 #include "tests/support/SceneTest.h"
 
 namespace ovri {

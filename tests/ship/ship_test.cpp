@@ -124,7 +124,8 @@ TEST_F(Carriers, ADoubleTapImprovesOnce) {
 TEST_F(Carriers, TheChoiceGoesOnlyToThePageThatAsked) {
     ownThree();
     std::map<int, Int32> heard;
-    for (const int page : {1, 3}) ear().addEvent(EventName::ARMY_SELECT_SHIP.of(page), [&heard, page](Int32 berth) { heard[page] = berth; });
+    for (const int page : {1, 3})
+        ear().addEvent(EventName::ARMY_SELECT_SHIP.of(page), [&heard, page](Int32 berth) { heard[page] = berth; });
     open("ShipFightMod", ShipFightData{.pageType = 3});
     tap("fight");
     EXPECT_THAT(heard, ElementsAre(Pair(3, 1)));

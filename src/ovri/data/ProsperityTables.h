@@ -7,9 +7,10 @@ namespace ovri {
 /// The price of a point of lost prosperity, up to a share of the maximum. The lowest band is that of ruins.
 struct FanRongDuHuifuCfg {
     Int32 id = 0;             // the share, per 10000
+    Int32 huifusudu = 0;      // how fast it comes back by itself; the server applies it
     double jinbixiaohao = 0;  // in gold
     double jingkuang = 0;     // in crystal ore
-    TABLE("FanRongDuHuifuCfg", id, jinbixiaohao, jingkuang)
+    TABLE("FanRongDuHuifuCfg", id, huifusudu, jinbixiaohao, jingkuang)
 };
 
 /// Either of the two prices pays for it.

@@ -28,7 +28,9 @@ public:
     }
 
     double own(std::string_view key) const { return column(&_type, key) * _type.rate(key, _level); }
-    double fleet(std::string_view key) const { return column(&_type, join("jiandui", key)) * _type.rate(join("jd", key), _level); }
+    double fleet(std::string_view key) const {
+        return column(&_type, join("jiandui", key)) * _type.rate(join("jd", key), _level);
+    }
 
     /// Pieces do not add up: the last kind counts.
     double equipped(Effect effect) const {
@@ -69,8 +71,8 @@ HangMuCfg::BarLengths barLengths(int level, const HangMuCfg::BarLengths& perLeve
 
 void ShipManager::registerAll() {
     addEvent<ShipInfoRsp>([this](ShipInfoRsp& reply) {
- for (const ShipData& ship : reply.infoList) store(ship);
- });
+        for (const ShipData& ship : reply.infoList) store(ship);
+    });
     addEvent<ShipInfoNotify>([this](ShipInfoNotify& push) {
         if (ShipData* ship = findBy(_state.ships, &ShipData::index, push.index)) ship->status = push.status;
     });
@@ -107,11 +109,14 @@ void ShipManager::reqUpgradeShip(int index) {
 }
 
 void ShipManager::reqBuyShip(int index, Int64 shipId, Purchase buyType) {
-    _purchase.send<ShipBuyRsp>(ShipBuyReq{.index = static_cast<UInt16>(index), .id = static_cast<UInt32>(shipId), .buyType = static_cast<UInt16>(buyType)});
+    _purchase.send<ShipBuyRsp>(ShipBuyReq{.index = static_cast<UInt16>(index),
+                                          .id = static_cast<UInt32>(shipId),
+                                          .buyType = static_cast<UInt16>(buyType)});
 }
 
 void ShipManager::reqAddShipWeapon(int index, Int64 weaponId) {
-    _mounting.send<ShipAddWeaponRsp>(ShipAddWeaponReq{.index = static_cast<UInt16>(index), .weaponId = static_cast<UInt32>(weaponId)});
+    _mounting.send<ShipAddWeaponRsp>(
+        ShipAddWeaponReq{.index = static_cast<UInt16>(index), .weaponId = static_cast<UInt32>(weaponId)});
 }
 
 void ShipManager::reqShipInfo() {
@@ -131,10 +136,10 @@ double ShipManager::getShipPower(Int64 shipId, int level, Equipment weaponList) 
     constexpr double FLEET_WEIGHT = 400;
     // The order of the terms and factors settles the last digit, and with it what a cut number shows.
     return (carrier.own("gongji") / 100 + share(Effect::Attack)) * weight(4) / 100 +
-           (carrier.own("hp") / 100 + share(Effect::HitPoints)) * weight(5) / 100 +
-           share(Effect::Pierce) * weight(10) + share(Effect::Protection) * weight(11) +
-           share(Effect::Hit) * weight(6) / 100 + share(Effect::Dodge) * weight(7) / 100 +
-           share(Effect::Crit) * weight(8) / 100 + share(Effect::CritResistance) * weight(9) / 100 +
+           (carrier.own("hp") / 100 + share(Effect::HitPoints)) * weight(5) / 100 + share(Effect::Pierce) * weight(10) +
+           share(Effect::Protection) * weight(11) + share(Effect::Hit) * weight(6) / 100 +
+           share(Effect::Dodge) * weight(7) / 100 + share(Effect::Crit) * weight(8) / 100 +
+           share(Effect::CritResistance) * weight(9) / 100 +
            carrier.fleet("gongji") * (1 + share(Effect::FleetRating)) * weight(1) * carrier.fleetFactor() +
            carrier.fleet("mingzhong") * (1 + share(Effect::FleetHit)) * weight(2) / 100 * FLEET_WEIGHT +
            carrier.fleet("baoji") * (1 + share(Effect::FleetCrit)) * weight(3) / 100 * FLEET_WEIGHT;

@@ -47,7 +47,9 @@ int ShipManager::getFreeShip(int index) {
 }
 
 int ShipManager::getMaxPowerShipIndex(bool checkFree) const {
-    return bestBerth(_state.ships, [&](const ShipData& ship) { return checkFree && ship.status == BUSY ? UNFIT : getShipPower(ship); });
+    return bestBerth(_state.ships, [&](const ShipData& ship) {
+        return checkFree && ship.status == BUSY ? UNFIT : getShipPower(ship);
+    });
 }
 
 int ShipManager::getMaxRateShipIndex() const {

@@ -23,7 +23,8 @@ void CommanderDetailModule::registerAll() {
     });
     addEvent<GeneralAppointRsp>([this](GeneralAppointRsp&) { _panel->refreshData(); });
     addEvent(UNLOADED, [this](const String& screen) {
-        if (screen == "SkillLvUpMod" || screen == "SkillJiHuoMod" || screen == "QualUpSuccessMod") _panel->refreshData();
+        if (screen == "SkillLvUpMod" || screen == "SkillJiHuoMod" || screen == "QualUpSuccessMod")
+            _panel->refreshData();
     });
 }
 

@@ -18,7 +18,7 @@
 namespace ovri {
 namespace {
 
-constexpr int GAPS = 9;  // around the content of the four sections, and under the portrait
+constexpr int GAPS = 9;               // around the content of the four sections, and under the portrait
 constexpr double TIGHT_HEIGHT = 804;  // of all sections, on the shortest screen
 constexpr double HEADER_HEIGHT = 258, BESIDE_PORTRAIT = 186;
 constexpr double STEP_HEIGHT = 76, BESIDE_ICON = 92, STEP_TEXT_WIDTH = 330, LINE_1 = 65, LINE_2 = 38, LINE_3 = 11;
@@ -31,25 +31,26 @@ void leaveGenerals() {
 }  // namespace
 
 CommanderDetailPanel::CommanderDetailPanel(Body& body) : Column({.gap = 3}) {
-    _footer = body.footer(
-        {.buttons = {goldKey("pick", getLang("commanderList_1036"), [this] { pick(); }),
-                     goldKey("appoint", getLang("commanderList_1042"),
-                             [this] { open("CommanderAppointMod", GeneralRef{_data.id}); }),
-                     redKey("dismiss", getLang("commanderList_1045"), [this] { dismiss(); })}});
+    _footer = body.footer({.buttons = {goldKey("pick", getLang("commanderList_1036"), [this] { pick(); }),
+                                       goldKey("appoint", getLang("commanderList_1042"),
+                                               [this] { open("CommanderAppointMod", GeneralRef{_data.id}); }),
+                                       redKey("dismiss", getLang("commanderList_1045"), [this] { dismiss(); })}});
     _air = std::max(0.0, (body.height() - TIGHT_HEIGHT) / GAPS);
     putHeader();
 
-    _level = putStep(getLang("commanderList_1009"), goldKey("levelUp", getLang("commanderList_1009"), [this] { raiseLevel(); }));
+    _level = putStep(getLang("commanderList_1009"),
+                     goldKey("levelUp", getLang("commanderList_1009"), [this] { raiseLevel(); }));
     _level.button->setButtonClickedAudioId(0);  // the reply has a sound of its own
     putTrainingLink();
 
     _quality = putStep(getLang("commanderList_1010"), blueKey("qualityUp", getLang("commanderList_1010"), [this] {
                            open("QualUpSuccessMod", GeneralRef{_data.id});
                        }));
-    _files = put<Bar>(_quality.line,
-                      {.labelSize = 16, .x = BESIDE_ICON, .y = LINE_3, .width = STEP_TEXT_WIDTH, .anchor = CENTER_LEFT});
-    _topQuality = put<Text>(_quality.line,
-                            {.text = getLang("commanderList_1035"), .style = Text::GOOD, .x = BESIDE_ICON, .y = LINE_3});
+    _files =
+        put<Bar>(_quality.line,
+                 {.labelSize = 16, .x = BESIDE_ICON, .y = LINE_3, .width = STEP_TEXT_WIDTH, .anchor = CENTER_LEFT});
+    _topQuality = put<Text>(
+        _quality.line, {.text = getLang("commanderList_1035"), .style = Text::GOOD, .x = BESIDE_ICON, .y = LINE_3});
 
     _skills = put<ButtonRow>(putSection(getLang("commanderList_1011")), {});
     setPosition({body.width() / 2, body.height() - 2});
@@ -156,8 +157,7 @@ void CommanderDetailPanel::showSkills(const GeneralRow& general) {
     for (const GeneralSkill& slot : the<CommanderListManager>().getSkillList(general.id)) {
         const KeyUInt16* learnt = findBy(general.skill, &KeyUInt16::key, slot.pos);
         const auto level = learnt ? std::optional<int>(learnt->value) : std::nullopt;
-        put<GeneralSkillCell>(
-            _skills, {.slot = slot, .level = level, .quality = general.qual});
+        put<GeneralSkillCell>(_skills, {.slot = slot, .level = level, .quality = general.qual});
     }
 }
 

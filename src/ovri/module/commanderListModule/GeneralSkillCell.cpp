@@ -42,7 +42,8 @@ GeneralSkillCell::GeneralSkillCell(const Options& options) {
     put<Text>(*this, caption);
 
     if (slot.pos != GeneralSkill::STRATEGY) return;
-    const auto banner = put<Picture>(icon, {.file = "#common/skill_typeBg.png", .x = 4, .fromTop = 4, .anchor = TOP_LEFT});
+    const auto banner =
+        put<Picture>(icon, {.file = "#common/skill_typeBg.png", .x = 4, .fromTop = 4, .anchor = TOP_LEFT});
     centreInParent(put<Label>(banner, {.text = getLang("commanderList_1022"), .size = 16}));
 }
 

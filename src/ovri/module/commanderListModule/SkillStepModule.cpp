@@ -61,11 +61,11 @@ void SkillStepModule::doLoad(const LoadData& data) {
 
     _quality = put<Text>(column, {.style = Text::NAME, .align = Align::Centre});
     _costs = put<ButtonRow>(column, {.gap = 0});
-    _button = put<UIPushButton>(column, goldKey("raise", getLang("commanderList_1051"), [this] {
-                                    _pending.send<GeneralUpSkillRsp>(
-                                        GeneralUpSkillReq{.id = static_cast<UInt32>(_slot.commanderId),
-                                                          .skillId = static_cast<UInt32>(_slot.pos)});
-                                }));
+    _button = put<UIPushButton>(
+        column, goldKey("raise", getLang("commanderList_1051"), [this] {
+            _pending.send<GeneralUpSkillRsp>(GeneralUpSkillReq{.id = static_cast<UInt32>(_slot.commanderId),
+                                                               .skillId = static_cast<UInt32>(_slot.pos)});
+        }));
     _cap = put<Text>(column, {.style = Text::GOLD, .align = Align::Centre});
     refresh();
 }

@@ -1,7 +1,7 @@
 #include "ovri/module/commanderModule/CommanderModule.h"
 
-#include "ovri/data/HonourTables.h"
 #include "engine/format.h"
+#include "ovri/data/HonourTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/InstallManager.h"

@@ -37,11 +37,15 @@ void GetSkillChipModule::doLoad(const LoadData& data) {
 
     if (_stage) _stage->dispose();
     _stage = put<Node>(_root, {.x = display::cx(), .y = display::cy()});
-    onTap(put<ColourLayer>(_stage, {.opacity = 210, .x = -display::cx(), .y = -display::cy(), .anchor = BOTTOM_LEFT, .z = -2}), [] {});
+    onTap(put<ColourLayer>(_stage,
+                           {.opacity = 210, .x = -display::cx(), .y = -display::cy(), .anchor = BOTTOM_LEFT, .z = -2}),
+          [] {});
     put<Picture>(_stage, {.file = "image/skill/skillChipTitle.png", .y = 270});
     putPiece(*item);
-    put<UIPushButton>(_stage, blueKey("later", getLang("commander_10077"), [this] { close(); }))->setPosition({-92, -150});
-    put<UIPushButton>(_stage, goldKey("activate", getLang("commander_10076"), [this, model = item->model] { goToActive(model); }))
+    put<UIPushButton>(_stage, blueKey("later", getLang("commander_10077"), [this] { close(); }))
+        ->setPosition({-92, -150});
+    put<UIPushButton>(
+        _stage, goldKey("activate", getLang("commander_10076"), [this, model = item->model] { goToActive(model); }))
         ->setPosition({92, -150});
     playAudio(SOUND);
 }
@@ -50,7 +54,8 @@ void GetSkillChipModule::putPiece(const DaoJbiaoCfg& item) {
     const auto rays = put<Picture>(_stage, {.file = "image/guide/sun_effect.png", .scale = 10, .y = PIECE_Y, .z = -1});
     rays->setOpacity(0);
     rays->run(sequence({wait(STREAK_TIME), fadeIn(0.5), forever(rotateBy(10, 360))}));
-    put<Picture>(_stage, {.file = "image/guide/new_weapon_effect_line.png", .blend = Blend::Add, .x = 310, .y = 283, .z = -1})
+    put<Picture>(_stage,
+                 {.file = "image/guide/new_weapon_effect_line.png", .blend = Blend::Add, .x = 310, .y = 283, .z = -1})
         ->run(moveBy(STREAK_TIME, {-310, 0}));
     put<Picture>(_stage, {.file = itemIconFile(item.icon), .scale = 0, .y = PIECE_Y})
         ->run(sequence({wait(STREAK_TIME), scaleTo(0.3, 1.8)}));
@@ -60,10 +65,18 @@ void GetSkillChipModule::putPiece(const DaoJbiaoCfg& item) {
     const auto plate = put<Picture>(_stage, {.file = "image/guide/new_weapon_name_bg.png", .y = -25});
     const Point middle = plate->size().centre();
     const String category = getLang(join("commander_100", 65 + std::clamp(menuOf(item.model).value_or(1), 1, 6)));
-    put<Text>(plate, {.text = getLang("commander_10079", item.name), .style = Text::TITLE, .align = Align::Centre,
-                      .x = middle.x, .y = middle.y + 27, .width = 500});
-    put<Text>(plate, {.text = getLang("commander_10089", category), .size = 20, .align = Align::Centre,
-                      .x = middle.x, .y = middle.y - 28, .width = 500});
+    put<Text>(plate, {.text = getLang("commander_10079", item.name),
+                      .style = Text::TITLE,
+                      .align = Align::Centre,
+                      .x = middle.x,
+                      .y = middle.y + 27,
+                      .width = 500});
+    put<Text>(plate, {.text = getLang("commander_10089", category),
+                      .size = 20,
+                      .align = Align::Centre,
+                      .x = middle.x,
+                      .y = middle.y - 28,
+                      .width = 500});
     plate->setCascade(true);
     plate->setOpacity(0);
     plate->run(sequence({wait(STREAK_TIME), fadeIn(1)}));

@@ -50,10 +50,14 @@ String obstacle(const Requirement& need) {
 
 void describe(Node& plate, const SkillCfg& skill, int level) {
     const double room = plate.width() - 44;
-    put<SkillCell>(plate, {.showLv = false, .tap = SkillCell::Tap::Nothing, .size = 84, .x = ICON_X, .fromTop = ICON_TOP})
+    put<SkillCell>(plate,
+                   {.showLv = false, .tap = SkillCell::Tap::Nothing, .size = 84, .x = ICON_X, .fromTop = ICON_TOP})
         ->setItemDatas(skill.id);
     put<Text>(plate, {.text = join(skill.name, " ", getLang("common_role_level", level)),
-                      .style = {24, COLOR_MILK_WHITE}, .x = 124, .fromTop = 40, .width = room - 102});
+                      .style = {24, COLOR_MILK_WHITE},
+                      .x = 124,
+                      .fromTop = 40,
+                      .width = room - 102});
     put<Text>(plate, {.text = skill.dec, .x = 22, .fromTop = 122, .width = room});
     if (level > 0) put<Text>(plate, {.text = effectText(skill, level), .x = 22, .fromTop = 147, .width = room});
 }
@@ -74,7 +78,8 @@ void SkillUpgradeModule::doLoad(const LoadData& data) {
     the<CommanderManager>().chipRequest().release();
     if (_panel) _panel->dispose();
     _panel = put<Node>(_root, {.x = display::cx(), .y = display::cy()});
-    const auto backdrop = put<ColourLayer>(_panel, {.opacity = 100, .x = -display::cx(), .y = -display::cy(), .anchor = BOTTOM_LEFT});
+    const auto backdrop =
+        put<ColourLayer>(_panel, {.opacity = 100, .x = -display::cx(), .y = -display::cy(), .anchor = BOTTOM_LEFT});
     onTap(backdrop, [this] { close(); });
     updateDatas();
 }
@@ -92,14 +97,22 @@ void SkillUpgradeModule::updateDatas() {
         costs->setData(cost);
         _content->setSize({WIDTH, costs->getHeight() + AROUND_COSTS});
         costs->setY(_content->height() - COSTS_TOP);
-        put<UIPushButton>(_content, {.name = "upgrade", .text = getLang("common_upgrade_text"), .skin = BUTTON_YELLOW,
-                                     .size = BUTTON_SIZE_4, .audioId = NO_SOUND, .x = WIDTH / 2, .y = 44,
+        put<UIPushButton>(_content, {.name = "upgrade",
+                                     .text = getLang("common_upgrade_text"),
+                                     .skin = BUTTON_YELLOW,
+                                     .size = BUTTON_SIZE_4,
+                                     .audioId = NO_SOUND,
+                                     .x = WIDTH / 2,
+                                     .y = 44,
                                      .click = [this] { onClickBtnUpgrade(); }});
     } else {
         const Point middle = AT_THE_TOP.centre();
         put<Picture>(_content, {.file = "image/player/line1.png", .x = middle.x, .fromTop = COSTS_TOP});
-        put<Text>(_content, {.text = getLang("commander_10025"), .style = {24, COLOR_5}, .align = Align::Centre,
-                             .x = middle.x, .y = middle.y - 30});
+        put<Text>(_content, {.text = getLang("commander_10025"),
+                             .style = {24, COLOR_5},
+                             .align = Align::Centre,
+                             .x = middle.x,
+                             .y = middle.y - 30});
     }
     describe(*_content, *skill, level);
 }
@@ -115,8 +128,9 @@ void SkillUpgradeModule::onClickBtnUpgrade() const {
         if (const auto* good = the<StoreManager>().getShopConfig(need.id())) price += good->price * need.shortfall();
     }
     if (price == 0) return commander.reqChipSkillUpgradeReq(_skillId, CommanderManager::Books::Held);
-    showAlert({.type = "SkillUpgradeModule:doBuyItems", .text = getLang("commander_10027", price), .today = true},
-              [id = _skillId] { the<CommanderManager>().reqChipSkillUpgradeReq(id, CommanderManager::Books::BuyMissing); });
+    showAlert(
+        {.type = "SkillUpgradeModule:doBuyItems", .text = getLang("commander_10027", price), .today = true},
+        [id = _skillId] { the<CommanderManager>().reqChipSkillUpgradeReq(id, CommanderManager::Books::BuyMissing); });
 }
 
 void SkillUpgradeModule::onUpgraded() {

@@ -8,7 +8,9 @@
 namespace ovri {
 
 EquipAdvancePanel::EquipAdvancePanel(Borrowed<Node> window, const ItemData& part)
-    : EquipWorkPanel(window, part, {"equip_advance", "equip_advance_not_enough", [this] { the<EquipManager>().reqAdvanceEquip(_part.pos); }}) {
+    : EquipWorkPanel(window, part, {"equip_advance", "equip_advance_not_enough", [this] {
+                                        the<EquipManager>().reqAdvanceEquip(_part.pos);
+                                    }}) {
     auto section = put<Section>(_column, {.title = getLang("equip_advance_tip")});
     const double width = section->innerWidth();
     auto pair = put<Node>(section, {.width = width, .height = 140});
@@ -44,8 +46,11 @@ void EquipAdvancePanel::refresh() {
 
 void EquipAdvancePanel::showReturns() {
     for (const auto& shown : std::vector(_returns->children())) shown->dispose();
-    put<NamedRewards>(_returns, {.rewards = the<EquipManager>().getReturnItems(qualityOf(_part.itemId), _part.diy, _part.level),
-                                 .pitch = 109, .width = _returns->width(), .anchor = BOTTOM_LEFT});
+    put<NamedRewards>(_returns,
+                      {.rewards = the<EquipManager>().getReturnItems(qualityOf(_part.itemId), _part.diy, _part.level),
+                       .pitch = 109,
+                       .width = _returns->width(),
+                       .anchor = BOTTOM_LEFT});
 }
 
 }  // namespace ovri

@@ -16,7 +16,9 @@ namespace {
 
 void compose(const ItemData& stack, Int64 needed) {
     if (stack.count >= needed) return the<EquipManager>().reqComposeEquip(stack.pos);
-    showAlert({.type = "EquipDetailModule:onBtnClick", .text = getLang("equip_use_universal", needed - stack.count), .today = true},
+    showAlert({.type = "EquipDetailModule:onBtnClick",
+               .text = getLang("equip_use_universal", needed - stack.count),
+               .today = true},
               [pos = stack.pos] { the<EquipManager>().reqComposeEquip(pos, {}, true); });
 }
 
@@ -44,10 +46,11 @@ void EquipDetailModule::putPartKeys(Popup& box) {
     const auto improve = [this](int tab) {
         return closing([this, tab] { open("EquipStrengthMod", EquipStrengthData{tab, _stack}); });
     };
-    put<ButtonRow>(column, {.buttons = {blueKey("strength", getLang("equip_strength"), improve(EquipStrengthData::STRENGTHEN)),
-                                        blueKey("diy", getLang("equip_diy"), improve(EquipStrengthData::MODIFY)),
-                                        blueKey("advance", getLang("equip_advance"), improve(EquipStrengthData::ADVANCE))},
-                            .width = column.width()});
+    put<ButtonRow>(column,
+                   {.buttons = {blueKey("strength", getLang("equip_strength"), improve(EquipStrengthData::STRENGTHEN)),
+                                blueKey("diy", getLang("equip_diy"), improve(EquipStrengthData::MODIFY)),
+                                blueKey("advance", getLang("equip_advance"), improve(EquipStrengthData::ADVANCE))},
+                    .width = column.width()});
 
     const auto decompose = [this] {
         dispatchEvent(EventName::EQUIP_PREVIEW, EquipPreview{PartOperation::Decompose, DaoJbiaoCfg::PARTS, _stack.pos});
@@ -57,11 +60,12 @@ void EquipDetailModule::putPartKeys(Popup& box) {
         put<ShareMenu>(box, {.message = tag.text(), .x = box.width() / 2, .y = 2.5 * Popup::PADDING, .z = 10});
     };
     const bool stored = isStored(_stack.pos);
-    auto keys = put<ButtonRow>(column, {.buttons = {redKey("decompose", getLang("equip_decompose"), closing(decompose)),
-                                                    blueKey("share", getLang("common_10024"), share),
-                                                    goldKey("toEquip", getLang(stored ? "equip_wear" : "equip_take_off"),
-                                                            closing([this] { the<EquipManager>().reqWearEquip(_stack.pos); }))},
-                                        .width = column.width()});
+    auto keys =
+        put<ButtonRow>(column, {.buttons = {redKey("decompose", getLang("equip_decompose"), closing(decompose)),
+                                            blueKey("share", getLang("common_10024"), share),
+                                            goldKey("toEquip", getLang(stored ? "equip_wear" : "equip_take_off"),
+                                                    closing([this] { the<EquipManager>().reqWearEquip(_stack.pos); }))},
+                                .width = column.width()});
     setGray(keys->button("decompose"), !stored);
 }
 

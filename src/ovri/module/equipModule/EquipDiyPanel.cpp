@@ -19,8 +19,11 @@ EquipDiyPanel::EquipDiyPanel(Borrowed<Node> window, const ItemData& part)
     auto aid = put<Node>(plate, {.width = plate->innerWidth(), .height = 130});
     _papers = put<RewardsCell>(aid, {.x = 50, .y = 82, .width = 100});
     _own = put<Text>(aid, {.size = 20, .x = 116, .y = 114, .width = 470});
-    _protect = put<UICheckBoxButton>(aid, {.name = "protect", .text = getLang("equip_diy_protect"), .labelSize = 20, .x = 134, .y = 66,
-                                           .click = [this] { onProtectClick(); }});
+    _protect = put<UICheckBoxButton>(
+        aid,
+        {.name = "protect", .text = getLang("equip_diy_protect"), .labelSize = 20, .x = 134, .y = 66, .click = [this] {
+             onProtectClick();
+         }});
     _need = put<Text>(aid, {.size = 20, .x = 116, .y = 18, .width = 470});
 }
 
@@ -51,14 +54,17 @@ void EquipDiyPanel::refresh() {
 void EquipDiyPanel::showLevels() {
     const auto& parts = the<EquipManager>();
     const PJgaizaoCfg* next = parts.getDiyCfg(_part.diy + 1);
-    const bool loses = next && !_protect->isButtonSelected() && !the<ActivityManager>().getActIconInfo(GameDef::YYHD_PARTS_EVOLVE_ID);
+    const bool loses =
+        next && !_protect->isButtonSelected() && !the<ActivityManager>().getActIconInfo(GameDef::YYHD_PARTS_EVOLVE_ID);
     const double power = parts.getPower(_part.itemId, _part.level, _part.diy);
-    const double powerAfter = parts.getPower(_part.itemId, loses ? next->levelAfterLoss(_part.level) : _part.level, _part.diy + 1);
+    const double powerAfter =
+        parts.getPower(_part.itemId, loses ? next->levelAfterLoss(_part.level) : _part.level, _part.diy + 1);
     line(0).updateData(getLang("equip_strength_lv", _part.level) + "  ",
                        loses ? std::optional(join(next->jiangdi_lv)) : std::nullopt, EquipAdd::DOWN);
     line(1).updateData(getLang("equip_diy_lv", numToChineseNum(_part.diy)) + "  ",
                        next ? std::optional(numToChineseNum(next->id)) : std::nullopt);
-    line(2).updateData(getLang("equip_power", shortest(power)) + "  ", next ? std::optional(shortest(powerAfter - power)) : std::nullopt);
+    line(2).updateData(getLang("equip_power", shortest(power)) + "  ",
+                       next ? std::optional(shortest(powerAfter - power)) : std::nullopt);
 }
 
 void EquipDiyPanel::onProtectClick() {

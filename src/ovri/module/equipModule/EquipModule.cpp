@@ -37,8 +37,9 @@ void EquipModule::registerAll() {
 
 void EquipModule::initUI() {
     setTitle(getLang("equip_title"));
-    auto footer = body().footer({.buttons = {blueKey("fight", getLang("equip_fight"), exploreForParts),
-                                             goldKey("storage", getLang("equip_storage"), [] { open("EquipStorageMod"); })}});
+    auto footer =
+        body().footer({.buttons = {blueKey("fight", getLang("equip_fight"), exploreForParts),
+                                   goldKey("storage", getLang("equip_storage"), [] { open("EquipStorageMod"); })}});
     _inStore = put<Badge>(footer->button("storage"), {.autoHide = true, .x = 66, .y = 24, .z = 1});
     _worn = put<EquipedPart>(body().bottom(EquipedPart::HEIGHT + 2 * GAP), {.x = display::cx(), .fromTop = GAP});
     putPages(body());
@@ -69,7 +70,8 @@ void EquipModule::putPages(Node& stage) {
     const double badgeY = room.height / 2 + 48;
     _toTheLeft = put<Badge>(stage, {.autoHide = true, .x = FLIP_ROOM / 2, .y = badgeY});
     _toTheRight = put<Badge>(stage, {.autoHide = true, .x = room.width - FLIP_ROOM / 2, .y = badgeY});
-    put<HelpButton>(stage, {.help = "equip_info", .boxWidth = 600, .x = room.width - 40, .fromTop = 40})->setName("info");
+    put<HelpButton>(stage, {.help = "equip_info", .boxWidth = 600, .x = room.width - 40, .fromTop = 40})
+        ->setName("info");
 }
 
 void EquipModule::refresh() {

@@ -12,12 +12,15 @@ namespace {
 void onExpandHandler() {
     if (the<EquipManager>().isMax()) return showKey("equip_capacity_max");
     const auto [gold, places] = the<EquipManager>().getExpandCost();
-    showAlert({.type = "EquipStoragePanel:onExpandHandler", .text = getLang("equip_expand_alert", gold, places), .today = true},
+    showAlert({.type = "EquipStoragePanel:onExpandHandler",
+               .text = getLang("equip_expand_alert", gold, places),
+               .today = true},
               [] { the<EquipManager>().reqExpandEquipBag(); });
 }
 
 String capacityText() {
-    return getLang("equip_capacity", std::ssize(the<BagManager>().getEquipBagData(DaoJbiaoCfg::PARTS)), the<EquipManager>().getMaxCapacity());
+    return getLang("equip_capacity", std::ssize(the<BagManager>().getEquipBagData(DaoJbiaoCfg::PARTS)),
+                   the<EquipManager>().getMaxCapacity());
 }
 
 }  // namespace
@@ -27,7 +30,8 @@ EquipStoragePanel::EquipStoragePanel(Borrowed<Node> window, int tab) : TabPage(w
         dispatchEvent(EventName::EQUIP_BATCH, EquipBatch{PartOperation::Decompose, tab});
     });
     if (tab == DaoJbiaoCfg::PARTS) {
-        _footer = body().footer({.notes = {capacityText()}, .buttons = {blueKey("expand", getLang("equip_expand"), onExpandHandler), decompose}});
+        _footer = body().footer({.notes = {capacityText()},
+                                 .buttons = {blueKey("expand", getLang("equip_expand"), onExpandHandler), decompose}});
     } else if (tab == DaoJbiaoCfg::FRAGMENTS) {
         const auto compose = [] { dispatchEvent(EventName::EQUIP_BATCH, EquipBatch{PartOperation::Compose}); };
         body().footer({.buttons = {goldKey("batchCompose", getLang("equip_batch_compose"), compose), decompose}});

@@ -9,14 +9,21 @@ namespace ovri {
 
 EquipStrengthPanel::EquipStrengthPanel(Borrowed<Node> window, const ItemData& part)
     : EquipWorkPanel(window, part, {"equip_strength", "equip_strength_not_enough", [this] {
-                                        the<EquipManager>().reqStrengthEquip(_part.pos, static_cast<UInt16>(_stepper->count()));
+                                        the<EquipManager>().reqStrengthEquip(_part.pos,
+                                                                             static_cast<UInt16>(_stepper->count()));
                                     }}) {
     putHead();
     auto plate = putCosts();
     auto aid = put<Node>(plate, {.width = plate->innerWidth(), .height = 130});
     _memory = put<RewardsCell>(aid, {.x = 50, .y = 82, .width = 100});
     _own = put<Text>(aid, {.size = 20, .x = 116, .y = 114, .width = 470});
-    _stepper = put<Stepper>(aid, {.count = 0, .min = 0, .buttonGap = 28, .x = 226, .y = 66, .width = 120, .height = 40,
+    _stepper = put<Stepper>(aid, {.count = 0,
+                                  .min = 0,
+                                  .buttonGap = 28,
+                                  .x = 226,
+                                  .y = 66,
+                                  .width = 120,
+                                  .height = 40,
                                   .accepts = [this](Int64 count) { return accepts(count); },
                                   .changed = [this] { showRate(); }});
     _rate = put<Text>(aid, {.size = 20, .x = 116, .y = 18, .width = 470});
@@ -60,7 +67,8 @@ double EquipStrengthPanel::rate() const {
 }
 
 void EquipStrengthPanel::showRate() {
-    _rate->setText(getLang("equip_rate", shortest(rate())) + (_vipShare > 0 ? getLang("equip_rate_add", shortest(_vipShare)) : ""));
+    _rate->setText(getLang("equip_rate", shortest(rate())) +
+                   (_vipShare > 0 ? getLang("equip_rate_add", shortest(_vipShare)) : ""));
 }
 
 }  // namespace ovri

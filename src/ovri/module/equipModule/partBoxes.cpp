@@ -20,10 +20,20 @@ struct Wording {
 };
 
 const Wording& wordingOf(PartOperation operation) {
-    static constexpr Wording COMPOSE{"equip_compose", "equip_batch_compose", "equip_batch_compose_tip", "equip_batch_compose_tip2",
-                                     "equip_batch_compose_tip3", "equip_compose_preview", "equip_compose_tip"};
-    static constexpr Wording DECOMPOSE{"equip_decompose", "equip_batch_decompose", "equip_batch_decompose_tip", "equip_batch_decompose_tip2",
-                                       "equip_batch_decompose_tip3", "equip_decompose_preview", "equip_decompose_tip"};
+    static constexpr Wording COMPOSE{"equip_compose",
+                                     "equip_batch_compose",
+                                     "equip_batch_compose_tip",
+                                     "equip_batch_compose_tip2",
+                                     "equip_batch_compose_tip3",
+                                     "equip_compose_preview",
+                                     "equip_compose_tip"};
+    static constexpr Wording DECOMPOSE{"equip_decompose",
+                                       "equip_batch_decompose",
+                                       "equip_batch_decompose_tip",
+                                       "equip_batch_decompose_tip2",
+                                       "equip_batch_decompose_tip3",
+                                       "equip_decompose_preview",
+                                       "equip_decompose_tip"};
     return operation == PartOperation::Compose ? COMPOSE : DECOMPOSE;
 }
 
@@ -59,7 +69,8 @@ Ref<Popup> showEquipBatchPanel(const EquipBatch& batch) {
     auto box = showPopup(HOST, {.title = getLang(words.batch)}, LAYER::ALERT_LAYER);
     Column& column = box->column();
     put<Text>(column, {.text = getLang(words.choose), .style = Text::NAME});
-    const QualityBoxes boxes = putQualityBoxes(column, batch.itemType == DaoJbiaoCfg::PARTS ? ORANGE_QUALITY : PURPLE_QUALITY);
+    const QualityBoxes boxes =
+        putQualityBoxes(column, batch.itemType == DaoJbiaoCfg::PARTS ? ORANGE_QUALITY : PURPLE_QUALITY);
     put<Text>(column, {.text = getLang(words.note), .style = {Text::BODY.size, COLOR_7}});
 
     const auto tickAll = [boxes] {

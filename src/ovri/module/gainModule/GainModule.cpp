@@ -1,8 +1,8 @@
 #include "ovri/module/gainModule/GainModule.h"
 
+#include "ovri/core/addEvents.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/CommanderManager.h"
-#include "ovri/core/addEvents.h"
 #include "ovri/module/gainModule/GainBuffChangeUI.h"
 
 namespace ovri {

@@ -12,8 +12,12 @@ constexpr double ROW_HEIGHT = 136, LEFT = 236, ROOM = 230;
 }  // namespace
 
 ShipBuyCell::ShipBuyCell()
-    : ListRow({.well = false, .button = blueKey("view", getLang("common_10003"), [this] { view(); }), .height = ROW_HEIGHT, .tapped = [this] { view(); }}) {
-    _picture = put<ShipPicture>(*this, {.scale = 0.5, .x = LEFT / 2, .y = ROW_HEIGHT / 2, .width = LEFT - 12, .height = ROW_HEIGHT - 12});
+    : ListRow({.well = false,
+               .button = blueKey("view", getLang("common_10003"), [this] { view(); }),
+               .height = ROW_HEIGHT,
+               .tapped = [this] { view(); }}) {
+    _picture = put<ShipPicture>(
+        *this, {.scale = 0.5, .x = LEFT / 2, .y = ROW_HEIGHT / 2, .width = LEFT - 12, .height = ROW_HEIGHT - 12});
     _name = put<Text>(*this, {.style = Text::NAME, .x = LEFT, .y = 86, .width = ROOM});
     _facts = put<Text>(*this, {.x = LEFT, .y = 52, .width = ROOM});
     _badge = put<Badge>(*this, {.autoHide = true, .x = button().x() + 64, .y = button().y() + 34, .z = 2});

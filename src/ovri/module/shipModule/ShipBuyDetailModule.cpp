@@ -8,8 +8,11 @@ void ShipBuyDetailModule::initUI() {
     constexpr double RIM = 5, LOWER_SHARE = 0.48, LEAST_LOWER = 540;
     setTitle(getLang("ship_buy_title"));
     const double lower = std::max(LEAST_LOWER, std::round(body().height() * LOWER_SHARE)), above = lower + 2 * RIM;
-    _fleet = put<ShipBuyFleetUI>(body(), {.x = RIM, .y = RIM, .width = Section::WIDTH, .height = lower, .buy = [this] { offerPurchase(_offer); }});
-    _detail = put<ShipDetailUI>(body(), {.x = RIM, .y = above, .width = Section::WIDTH, .height = body().height() - above - RIM});
+    _fleet = put<ShipBuyFleetUI>(body(), {.x = RIM, .y = RIM, .width = Section::WIDTH, .height = lower, .buy = [this] {
+                                              offerPurchase(_offer);
+                                          }});
+    _detail = put<ShipDetailUI>(
+        body(), {.x = RIM, .y = above, .width = Section::WIDTH, .height = body().height() - above - RIM});
 }
 
 void ShipBuyDetailModule::doLoad(const LoadData& data) {
@@ -17,7 +20,9 @@ void ShipBuyDetailModule::doLoad(const LoadData& data) {
     auto* type = offer ? row<HangMuCfg>(offer->shipId) : nullptr;
     if (!type) return close();
     _offer = *offer;
-    const ShipData preview{.id = static_cast<UInt32>(type->id), .level = static_cast<UInt16>(type->gaijin_max), .weaponList = type->bianduijineng};
+    const ShipData preview{.id = static_cast<UInt32>(type->id),
+                           .level = static_cast<UInt16>(type->gaijin_max),
+                           .weaponList = type->bianduijineng};
     _detail->updateData(preview);
     _fleet->updateData(preview);
 }

@@ -25,7 +25,8 @@ void ShipBuyModule::initUI() {
     _list = put<ListOf<ShipBuyCell, HMshangchengCfg>>(body(), {});
     _list->source = [this] { return the<ShipManager>().getShipShopCfgByType(selectedIndex() - 1); };
     _list->fill = [this](ShipBuyCell& cell, const HMshangchengCfg& good) {
-        cell.show({.index = _purpose.shipIndex, .buyType = _purpose.buyType, .shipId = good.id}, the<ShipManager>().isBetterShip(good.id, qualityToBeat()));
+        cell.show({.index = _purpose.shipIndex, .buyType = _purpose.buyType, .shipId = good.id},
+                  the<ShipManager>().isBetterShip(good.id, qualityToBeat()));
     };
 }
 
@@ -40,7 +41,8 @@ void ShipBuyModule::doLoad(const LoadData& data) {
 void ShipBuyModule::updateBadges() {
     auto& ships = the<ShipManager>();
     ships.setCanBuyInfos();
-    for (int type = 0; type < std::ssize(TABS); ++type) setUnread(type + 1, ships.getBetterCountByType(type, qualityToBeat()));
+    for (int type = 0; type < std::ssize(TABS); ++type)
+        setUnread(type + 1, ships.getBetterCountByType(type, qualityToBeat()));
     _list->reload(Keep::Place);
 }
 

@@ -40,9 +40,14 @@ void ShipFightModule::doLoad(const LoadData& data) {
     constexpr double WIDTH = 620, MOST_ROWS = 3.6;
     const double rows = std::clamp(static_cast<double>(_ships.size()), 1.0, MOST_ROWS);
     Column& column = popup({.title = getLang("ship_fight_title"), .width = WIDTH}).column();
-    _list = put<ListOf<ShipFightCell, ShipData>>(column, {.empty = getLang("ship_none"), .width = column.width(), .height = rows * (ShipFightCell::HEIGHT + ShipFightCell::GAP)});
+    _list =
+        put<ListOf<ShipFightCell, ShipData>>(column, {.empty = getLang("ship_none"),
+                                                      .width = column.width(),
+                                                      .height = rows * (ShipFightCell::HEIGHT + ShipFightCell::GAP)});
     _list->source = [this] { return _ships; };
-    _list->makeCell = [width = column.width(), army, atkType] { return make<ShipFightCell>(width, army.pageType, atkType); };
+    _list->makeCell = [width = column.width(), army, atkType] {
+        return make<ShipFightCell>(width, army.pageType, atkType);
+    };
     _list->fill = [chosen](ShipFightCell& cell, const ShipData& ship) { cell.updateData(ship, chosen); };
     _list->reload();
 }

@@ -11,10 +11,21 @@ ShipFleetUI::ShipFleetUI(const Options& options) {
     constexpr double KEYS = Footer::HEIGHT, GAP = 4;
     setSize({options.width, options.height});
     const double panel = (width() - GAP) / 2, right = width() - panel / 2, tall = height() - KEYS - GAP;
-    _bars = put<ShipBars>(*this, {.title = getLang("common_10049"), .fleetTitle = getLang("ship_fleet_prop_title"), .fleetHelp = "bdsx", .y = KEYS + GAP, .width = panel, .height = tall});
+    _bars = put<ShipBars>(*this, {.title = getLang("common_10049"),
+                                  .fleetTitle = getLang("ship_fleet_prop_title"),
+                                  .fleetHelp = "bdsx",
+                                  .y = KEYS + GAP,
+                                  .width = panel,
+                                  .height = tall});
     put<Section>(*this, {.title = getLang("ship_formation"), .x = right, .fromTop = 0, .width = panel, .height = tall});
     _slots = put<ShipSlots>(*this, {.x = right, .fromTop = tall / 2 + 22});
-    put<ButtonRow>(*this, {.buttons = {goldKey("improve", getLang("ship_upgrade"), [this] { improve(); }), blueKey("formation", getLang("ship_formation"), [] { dispatchEvent(EventName::SHIP_FORMATION_CHANGE, EQUIPMENT_VIEW); })}, .x = width() / 2, .y = KEYS / 2, .width = width()});
+    put<ButtonRow>(*this,
+                   {.buttons = {goldKey("improve", getLang("ship_upgrade"), [this] { improve(); }),
+                                blueKey("formation", getLang("ship_formation"),
+                                        [] { dispatchEvent(EventName::SHIP_FORMATION_CHANGE, EQUIPMENT_VIEW); })},
+                    .x = width() / 2,
+                    .y = KEYS / 2,
+                    .width = width()});
 }
 
 void ShipFleetUI::updateData(const ShipData& ship, ShipBars::Growth growth) {

@@ -11,8 +11,14 @@ ShipItem::ShipItem(Handler<const Berth&> tapped) {
     setSize({SIDE, SIDE});
     _bg = put<Picture>(*this, {.x = MIDDLE, .y = MIDDLE});
     _icon = put<Picture>(*this, {.x = MIDDLE, .y = MIDDLE});
-    _frame = put<Picture>(*this, {.file = "image/common/install_select.png", .stretch = true, .x = MIDDLE, .y = MIDDLE, .width = SIDE, .height = SIDE});
-    _vip = put<Text>(*this, {.style = Text::GOLD, .size = 16, .align = Align::Centre, .x = MIDDLE, .y = 20, .width = 72});
+    _frame = put<Picture>(*this, {.file = "image/common/install_select.png",
+                                  .stretch = true,
+                                  .x = MIDDLE,
+                                  .y = MIDDLE,
+                                  .width = SIDE,
+                                  .height = SIDE});
+    _vip =
+        put<Text>(*this, {.style = Text::GOLD, .size = 16, .align = Align::Centre, .x = MIDDLE, .y = 20, .width = 72});
     onTap(*this, {.limit = CELL_TAP_LIMIT}, [this, tapped] { tapped(Berth(_berth)); });
 }
 

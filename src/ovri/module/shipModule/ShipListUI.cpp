@@ -19,7 +19,9 @@ std::vector<ShipItem::Berth> berths() {
 }  // namespace
 
 ShipListUI::ShipListUI(const Options& options) : _selected(options.selected) {
-    _list = put<ListOf<ShipItem, ShipItem::Berth>>(*this, {.name = "berths", .direction = Direction::Horizontal, .width = options.width, .height = ShipItem::SIDE});
+    _list = put<ListOf<ShipItem, ShipItem::Berth>>(
+        *this,
+        {.name = "berths", .direction = Direction::Horizontal, .width = options.width, .height = ShipItem::SIDE});
     _list->source = berths;
     _list->makeCell = [this] { return make<ShipItem>([this](const ShipItem::Berth& berth) { onTapped(berth); }); };
     _list->fill = [this](ShipItem& cell, const ShipItem::Berth& berth) { cell.show(berth, berth.index == _index); };

@@ -27,12 +27,16 @@ void ShipModule::registerAll() {
 
 void ShipModule::initUI() {
     setTitle(getLang("ship_title"));
-    _list = put<ShipListUI>(body().top(LIST_HEIGHT), {.x = 2 * RIM, .y = RIM, .width = Section::WIDTH - 2 * RIM, .selected = [this](int index) { updateIndex(index); }});
+    _list = put<ShipListUI>(body().top(LIST_HEIGHT),
+                            {.x = 2 * RIM, .y = RIM, .width = Section::WIDTH - 2 * RIM, .selected = [this](int index) {
+                                 updateIndex(index);
+                             }});
     const double lower = std::max(LEAST_LOWER, std::round(body().height() * LOWER_SHARE));
     _fleet = put<ShipFleetUI>(body(), {.x = RIM, .y = RIM, .width = Section::WIDTH, .height = lower});
     _formation = put<ShipFormationUI>(body(), {.x = RIM, .y = RIM, .width = Section::WIDTH, .height = lower});
     const double above = lower + 2 * RIM;
-    _detail = put<ShipDetailUI>(body(), {.isMain = true, .x = RIM, .y = above, .width = Section::WIDTH, .height = body().height() - above});
+    _detail = put<ShipDetailUI>(
+        body(), {.isMain = true, .x = RIM, .y = above, .width = Section::WIDTH, .height = body().height() - above});
 }
 
 void ShipModule::doLoad(const LoadData&) {

@@ -31,16 +31,20 @@ ShipProperty::ShipProperty(const Options& options) : _options(options) {
     const double right = width() / 2 + 10, room = width() - right;
     _name = put<Text>(*this, {.style = Text::NAME, .size = 24, .fromTop = 18, .width = room});
     if (options.showLv) {
-        const auto label = put<Text>(*this, {.text = getLang("ship_cur_lv"), .style = Text::NAME, .x = right, .fromTop = 18});
+        const auto label =
+            put<Text>(*this, {.text = getLang("ship_cur_lv"), .style = Text::NAME, .x = right, .fromTop = 18});
         _level = put<EquipAdd>(*this, {.x = right + label->width(), .fromTop = 18});
     }
     _limit = put<Text>(*this, {.style = Text::NAME, .fromTop = 52, .width = room});
-    const auto onSkillClick = [this](const String&, Point) { the<AlertManager>().showSkillTipsAlert("ShipProperty:onSkillClick", _skillId, _skillLevel); };
+    const auto onSkillClick = [this](const String&, Point) {
+        the<AlertManager>().showSkillTipsAlert("ShipProperty:onSkillClick", _skillId, _skillLevel);
+    };
     _skill = put<UIRichText>(*this, {.x = right, .fromTop = 52, .anchor = CENTER_LEFT, .touched = onSkillClick});
     _skill->setFontSize(20);
     for (const auto& [x, title] : {std::pair{0.0, "ship_base_prop"}, {right, "ship_fleet_prop"}}) {
         put<Text>(*this, {.text = getLang(title), .style = Text::GOLD, .x = x, .fromTop = 94, .width = room});
-        for (int line = 1; line <= 3; ++line) _figures.push_back(put<EquipAdd>(*this, {.x = x, .fromTop = 96 + line * PITCH}));
+        for (int line = 1; line <= 3; ++line)
+            _figures.push_back(put<EquipAdd>(*this, {.x = x, .fromTop = 96 + line * PITCH}));
     }
 }
 
@@ -59,9 +63,12 @@ void ShipProperty::updateData(Int64 shipId, int level) {
         const double base = type->*figure.base / (figure.isPercent ? 100.0 : 1.0);
         const double now = type->rate(figure.rate, shown), next = type->rate(figure.rate, shown + 1);
         const char* unit = figure.isPercent ? "%" : "";
-        (*line++)->updateData(join(getLang(figure.name), " +", shortest(base * now), unit, "  "), ifGains(shortest(base * (next - now)) + unit));
+        (*line++)->updateData(join(getLang(figure.name), " +", shortest(base * now), unit, "  "),
+                              ifGains(shortest(base * (next - now)) + unit));
     }
-    if (_level) _level->updateData(join("Lv.", level, level == type->gaijin_max ? getLang("ship_full") : "", "  "), ifGains("1"));
+    if (_level)
+        _level->updateData(join("Lv.", level, level == type->gaijin_max ? getLang("ship_full") : "", "  "),
+                           ifGains("1"));
 }
 
 void ShipProperty::showSkill(const HangMuCfg& type, int level) {
@@ -70,8 +77,12 @@ void ShipProperty::showSkill(const HangMuCfg& type, int level) {
     _skillLevel = type.skillLevel(level);
     String name = skill ? skill->name : "";
     if (_options.showSkillLv && _skillLevel > 0) name += join(" Lv.", _skillLevel);
-    std::vector<RichElement> runs{RichTextRun{.text = getLang("ship_skill2")}, RichTextRun{.text = name, .underlined = _options.clickSkill, .touchable = _options.clickSkill, .name = "skill"}};
-    if (_options.showSkillLv && _skillLevel == 0) runs.emplace_back(RichTextRun{.text = getLang("ship_skill_not_open"), .colour = rgb(0xaaaaaa)});
+    std::vector<RichElement> runs{
+        RichTextRun{.text = getLang("ship_skill2")},
+        RichTextRun{
+            .text = name, .underlined = _options.clickSkill, .touchable = _options.clickSkill, .name = "skill"}};
+    if (_options.showSkillLv && _skillLevel == 0)
+        runs.emplace_back(RichTextRun{.text = getLang("ship_skill_not_open"), .colour = rgb(0xaaaaaa)});
     _skill->setTable(runs);
 }
 

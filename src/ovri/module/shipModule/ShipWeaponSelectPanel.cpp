@@ -19,16 +19,22 @@ void ShipWeaponSelectPanel::showPage() {
     Column& column = _box->column();
     if (const IdAmounts spare = the<ShipManager>().spareEquipment(); !spare.empty()) return putOffers(column, spare);
 
-    put<Text>(column, {.text = getLang("ship_no_equip"), .style = Text::NAME, .align = Align::Centre, .width = column.width(), .height = 120});
+    put<Text>(column, {.text = getLang("ship_no_equip"),
+                       .style = Text::NAME,
+                       .align = Align::Centre,
+                       .width = column.width(),
+                       .height = 120});
     put<UIPushButton>(column, goldKey("get", getLang("commanderList_1020"), [this] {
-        open("TreasureMod");
-        hidePage();
-    }));
+                          open("TreasureMod");
+                          hidePage();
+                      }));
 }
 
 void ShipWeaponSelectPanel::putOffers(Column& column, const IdAmounts& spare) {
     const int rows = std::min<int>((spare.size() + COLUMNS - 1) / COLUMNS, ROWS_IN_SIGHT);
-    _grid = put<GridOf<ShipSkillItem, IdAmount>>(column, {.columns = COLUMNS, .gap = GAP, .width = column.width(), .height = rows * (ShipSkillItem::SIDE + GAP)});
+    _grid = put<GridOf<ShipSkillItem, IdAmount>>(
+        column,
+        {.columns = COLUMNS, .gap = GAP, .width = column.width(), .height = rows * (ShipSkillItem::SIDE + GAP)});
     _grid->source = [spare] { return spare; };
     _grid->makeCell = [this] {
         auto icon = make<ShipSkillItem>(ShipSkillItem::Options{});
@@ -45,9 +51,9 @@ void ShipWeaponSelectPanel::putOffers(Column& column, const IdAmounts& spare) {
     const auto note = put<Section>(column, {.width = column.width()});
     _description = put<Text>(note, {.size = 20, .wrap = true, .width = note->innerWidth(), .height = 56});
     put<UIPushButton>(column, goldKey("sure", getLang("common_sure"), [this] {
-        dispatchEvent(EventName::SHIP_SELECTED_WEAPON, _chosen);
-        hidePage();
-    }));
+                          dispatchEvent(EventName::SHIP_SELECTED_WEAPON, _chosen);
+                          hidePage();
+                      }));
     const bool isStillThere = std::ranges::any_of(spare, [this](const IdAmount& piece) { return piece[0] == _chosen; });
     selectItem(isStillThere ? _chosen : spare.front()[0]);
 }

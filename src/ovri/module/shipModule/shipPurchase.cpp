@@ -49,7 +49,8 @@ void offerPurchase(const ShipOffer& offer) {
     const String name = colouredName(offer.shipId);
     const auto kind = old ? ShipManager::Purchase::Change : ShipManager::Purchase::Buy;
     showAlert({.type = old ? "ShipChangeBottom:onChangeClick" : "ShipShopCell:onBuyClick",
-               .text = old ? getLang("ship_change_alert", colouredName(old->id), name) : getLang("ship_buy_alert", priceText(good->cost_item), name),
+               .text = old ? getLang("ship_change_alert", colouredName(old->id), name)
+                           : getLang("ship_buy_alert", priceText(good->cost_item), name),
                .today = true},
               [offer, kind, price = good->cost_item] {
                   if (afford(price)) the<ShipManager>().reqBuyShip(offer.index, offer.shipId, kind);

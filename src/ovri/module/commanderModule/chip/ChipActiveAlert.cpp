@@ -26,13 +26,17 @@ void ChipActiveAlert::showPage(Int64 skillId) {
 ChipActiveAlert::ChipActiveAlert(const XinPianSkillCfg& chip) {
     playAudio(SOUND);
     put<Picture>(*this, {.file = "image/activity/militaryGiftBg.png"});
-    put<Text>(*this, {.text = getLang("commander_10080"), .style = {26, rgb(0xbeefff)}, .align = Align::Centre, .y = 110});
+    put<Text>(*this,
+              {.text = getLang("commander_10080"), .style = {26, rgb(0xbeefff)}, .align = Align::Centre, .y = 110});
     const bool opensMore = chip.type != XinPianSkillCfg::ACTIVE_SKILLS;
     if (opensMore) putGain(chip.iconUrl, getLang("commander_10081", chip.jihuoname), -APART);
     if (const SkillCfg* skill = row<SkillCfg>(chip.id))
         putGain(skill->iconPath(), getLang("commander_10082", chip.name), opensMore ? APART : 0);
-    put<UIPushButton>(*this, {.name = "sure", .text = getLang("common_sure"), .skin = BUTTON_YELLOW,
-                              .size = ButtonSize{138, 48}, .y = -100,
+    put<UIPushButton>(*this, {.name = "sure",
+                              .text = getLang("common_sure"),
+                              .skin = BUTTON_YELLOW,
+                              .size = ButtonSize{138, 48},
+                              .y = -100,
                               .click = [] { the<AlertManager>().clearAlert(TYPE); }});
 }
 

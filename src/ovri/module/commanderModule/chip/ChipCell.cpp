@@ -47,7 +47,9 @@ void ChipCell::updateCell(const XinPianSkillCfg& chip) {
     setGray(_icon, !active);
     _bonus->setText(at < chip.newshuxing.size() ? bonusText(chip.newshuxing[at]) : "", active ? COLOR_2 : COLOR_7);
 
-    const State state = active ? State::Active : bag.getBaseItemAmount(itemId) >= needed ? State::Ready : State::Missing;
+    const State state = active                                    ? State::Active
+                        : bag.getBaseItemAmount(itemId) >= needed ? State::Ready
+                                                                  : State::Missing;
     // Rows are reused for other chips, and that is no activation.
     const bool sameChip = std::exchange(_skillId, chip.id) == chip.id;
     if (std::exchange(_state, state) == state && sameChip) return;

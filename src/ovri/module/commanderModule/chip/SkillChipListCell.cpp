@@ -41,7 +41,8 @@ void SkillChipListCell::putUnlock() {
     _unlockIcon = put<Picture>(*this, {.scale = 0.72, .x = UNLOCK_X, .y = MIDDLE + 12});
     _unlockLock = put<Picture>(*this, {.file = "image/skill/lockPic.png", .x = UNLOCK_X + 24, .y = MIDDLE - 4});
     _unlockName = put<Text>(*this, {.size = 14, .align = Align::Centre, .x = UNLOCK_X, .y = MIDDLE - 37, .width = 88});
-    onTap(_unlockFrame, {.press = Press::Brighten}, [this] { dispatchEvent(EventName::SKILL_CHIP_AURA_TIPS, _chip.id); });
+    onTap(_unlockFrame, {.press = Press::Brighten},
+          [this] { dispatchEvent(EventName::SKILL_CHIP_AURA_TIPS, _chip.id); });
 }
 
 void SkillChipListCell::putSkill() {

@@ -12,8 +12,11 @@ WeaponAuraCell::WeaponAuraCell()
                                  [this] { the<CommanderManager>().reqChipAuraActivateReq(_aura.key); })}) {
     putIcon<Picture>({.file = "#common/itemBg_1.png"});
     putIcon<Picture>({.file = "image/skill/auraBgIcon.png"});
-    _mark = put<Text>(*this, {.text = getLang("commander_10072"), .style = {24, COLOR_2}, .align = Align::Centre,
-                              .x = button().x(), .y = button().y()});
+    _mark = put<Text>(*this, {.text = getLang("commander_10072"),
+                              .style = {24, COLOR_2},
+                              .align = Align::Centre,
+                              .x = button().x(),
+                              .y = button().y()});
 }
 
 void WeaponAuraCell::show(const GuangHuanCfg& aura) {

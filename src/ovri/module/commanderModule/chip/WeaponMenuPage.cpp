@@ -46,8 +46,12 @@ void WeaponMenuPage::setLock(const String& reason) {
         ->setOpacity(COVER_OPACITY);
     const double middle = display::cy() - body().box().y;
     put<Picture>(_cover, {.file = "image/skill/lockBand.png", .x = display::cx(), .y = middle});
-    put<Text>(_cover,
-              {.text = reason, .style = {26, COLOR_6}, .align = Align::Centre, .x = display::cx(), .y = middle, .width = 600});
+    put<Text>(_cover, {.text = reason,
+                       .style = {26, COLOR_6},
+                       .align = Align::Centre,
+                       .x = display::cx(),
+                       .y = middle,
+                       .width = 600});
 }
 
 }  // namespace ovri

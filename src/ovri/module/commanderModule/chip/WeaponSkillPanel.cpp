@@ -19,8 +19,12 @@ constexpr int GROWTH_TAB = 3;  // of the shop
 WeaponSkillPanel::WeaponSkillPanel(Borrowed<Node> window) : WeaponMenuPage(window, 1, XinPianSkillCfg::CATEGORIES) {
     constexpr double LEFT = 110, RIGHT = 530, KEYS = 68, NOTES = 23, HEIGHT = 106;
     const auto bar = body().bottom(HEIGHT);
-    put<Picture>(bar, {.file = "#common/bg3.png", .insets = CELL_SCALE9_2, .x = display::cx(), .y = HEIGHT / 2,
-                       .width = ListRow::WIDTH, .height = HEIGHT - 6});
+    put<Picture>(bar, {.file = "#common/bg3.png",
+                       .insets = CELL_SCALE9_2,
+                       .x = display::cx(),
+                       .y = HEIGHT / 2,
+                       .width = ListRow::WIDTH,
+                       .height = HEIGHT - 6});
     put<UIPushButton>(bar, redKey("reset", getLang("common_10010"), [this] { onClickBtnRest(); }))
         ->setPosition({LEFT, KEYS});
     put<Price>(bar, {.amount = commonSettings().cost_jinbi, .x = LEFT, .y = NOTES});
@@ -61,8 +65,9 @@ void WeaponSkillPanel::refresh() {
 }
 
 void WeaponSkillPanel::onClickBtnRest() const {
-    showAlert({.type = "WeaponSkillPanel:onClickBtnRest", .text = getLang("commander_10026", commonSettings().cost_jinbi)},
-              [] { the<CommanderManager>().reqResetAllSkill(); });
+    showAlert(
+        {.type = "WeaponSkillPanel:onClickBtnRest", .text = getLang("commander_10026", commonSettings().cost_jinbi)},
+        [] { the<CommanderManager>().reqResetAllSkill(); });
 }
 
 }  // namespace ovri

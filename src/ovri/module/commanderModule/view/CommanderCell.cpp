@@ -26,11 +26,10 @@ String explanation() {
     const TongShuaiCfg* next = nextLevel();
     if (!next) return getLang("commander_10001") + getLang("commander_10005");
     const auto colour = [](bool isMet) { return isMet ? "#75fb5e" : "#ff4f4f"; };
-    return join(getLang("commander_10001"),
-                getLang("commander_10004", next->id, next->daibing, rateToPercent(next->rate)),
-                colour(next->id <= the<RoleManager>().getLevel()), getLang("commander_10002", next->id),
-                colour(booksOwned() >= next->xiaohaodaoju),
-                getLang("commander_10006", next->xiaohaodaoju, booksOwned()));
+    return join(
+        getLang("commander_10001"), getLang("commander_10004", next->id, next->daibing, rateToPercent(next->rate)),
+        colour(next->id <= the<RoleManager>().getLevel()), getLang("commander_10002", next->id),
+        colour(booksOwned() >= next->xiaohaodaoju), getLang("commander_10006", next->xiaohaodaoju, booksOwned()));
 }
 
 void upgrade() {

@@ -10,8 +10,8 @@
 #include "ovri/module/common/DigitRow.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/screens.h"
-#include "ovri/util/TimeFormat.h"
 #include "ovri/util/NumberFormat.h"
+#include "ovri/util/TimeFormat.h"
 #include "widgets/Bar.h"
 #include "widgets/onTap.h"
 
@@ -55,9 +55,10 @@ CommanderInfoView::CommanderInfoView(const Options& options) : Node(options) {
                            [] { the<CommanderManager>().showRoleExpTips(); });
     _energy = putGauge(*this, "energyBar", getLang("commander_energy_text"), "#common/progress2.png", ENERGY_Y,
                        [] { the<CommanderManager>().showRoleEnergyTips(); });
-    put<UIPushButton>(*this, {.name = "buyEnergy", .skin = "#common/btn_add.png", .x = KEY_X, .y = ENERGY_Y + 4, .click = [] {
-                                  the<CommanderManager>().checkBuyEnergy();
-                              }});
+    put<UIPushButton>(*this,
+                      {.name = "buyEnergy", .skin = "#common/btn_add.png", .x = KEY_X, .y = ENERGY_Y + 4, .click = [] {
+                           the<CommanderManager>().checkBuyEnergy();
+                       }});
 }
 
 void CommanderInfoView::putAvatar() {

@@ -31,7 +31,8 @@ void ShipSkillItem::updateData(Int64 itemId, Int64 count) {
     _icon->setVisible(true);
     setPicture(qualityFrame(piece->pinzhi));
     if (count > 0) {
-        if (!_count) _count = put<CountPlate>(*this, {.x = SIDE - RIM, .y = RIM, .width = SIDE - 2 * RIM, .height = 20});
+        if (!_count)
+            _count = put<CountPlate>(*this, {.x = SIDE - RIM, .y = RIM, .width = SIDE - 2 * RIM, .height = 20});
         _count->show(join(count));
     } else if (_count) {
         _count->setVisible(false);
@@ -56,7 +57,12 @@ void ShipSkillItem::setSelected(bool selected) {
     setTint(*this, selected ? 2 : 1);
     setTint(_icon, selected ? 1.3 : 1);
     if (selected && !_frame) {
-        _frame = put<Picture>(*this, {.file = "image/common/install_select.png", .stretch = true, .x = MIDDLE, .y = MIDDLE, .width = FRAME_SIDE, .height = FRAME_SIDE});
+        _frame = put<Picture>(*this, {.file = "image/common/install_select.png",
+                                      .stretch = true,
+                                      .x = MIDDLE,
+                                      .y = MIDDLE,
+                                      .width = FRAME_SIDE,
+                                      .height = FRAME_SIDE});
     }
     if (_frame) _frame->setVisible(selected);
 }
@@ -68,7 +74,12 @@ void ShipSkillItem::showTip() const {
 
 void ShipSkillItem::showEffect(int count) {
     hideEffect();
-    _effect = put<BlendMovie>(*this, {.frames = "skillUpgradeComplete", .count = count, .removeWhenFinished = true, .blend = Blend::Add, .x = MIDDLE, .y = MIDDLE + 28});
+    _effect = put<BlendMovie>(*this, {.frames = "skillUpgradeComplete",
+                                      .count = count,
+                                      .removeWhenFinished = true,
+                                      .blend = Blend::Add,
+                                      .x = MIDDLE,
+                                      .y = MIDDLE + 28});
     _effect->play();
 }
 
