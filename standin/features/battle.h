@@ -1,0 +1,33 @@
+#pragma once
+
+#include "ovri/manager/Formation.h"
+#include "ovri/net/Proto/Fight.h"
+#include "standin/World.h"
+
+namespace ovri {
+
+/// One party to a battle.
+struct Army {
+    Int64 roleId = 0;  // 0 for those whom nobody plays
+    FightPlayerInfo leader;
+    Formation formation;
+    double strength = 1;  // a factor on the attack and the hit points of all its units
+};
+
+/// The account's army in that line-up, with its generals and its carrier's skills. Refuses a line-up without units, or
+/// with units, generals or a carrier that the account doesn't have.
+Army armyOf(World& world, const Formation& formation);
+
+/// Fights it out: the record has everything but the reward. `dice` only lends its random numbers.
+FightResV2 fightOut(World& dice, const Army& attacker, const Army& defender);
+
+/// The stacks of one side that are left after the battle.
+Formation survivors(const Formation& formation, const FightResV2& record, bool attacker);
+
+/// Takes the lost units out of the account's army and lists them for repair.
+void bearLosses(World& world, std::span<const FightLoseUnit> losses);
+
+/// Keeps the record for FightReportReq, and returns the id under which it can be asked for.
+Int64 keepReplay(Worlds& worlds, const FightResV2& record);
+
+}  // namespace ovri
