@@ -1,8 +1,23 @@
 #include "ovri/manager/FightManager.h"
 
 #include "ovri/event/EventName.h"
+#include "ovri/manager/AudioManager.h"
+#include "ovri/net/Proto/Fight.h"
 
 namespace ovri {
+
+void FightManager::reqFight(Int64 stageId, const Formation& army, FightType type) {
+    request(FightReq{.type = static_cast<UInt16>(type),
+                     .id = stageId,
+                     .fightUnit = army.fightUnits(),
+                     .generalUnitList = army.generalUnits(),
+                     .shipIndex = static_cast<Int16>(army.shipIndex)});
+    _state.fighting = true;
+}
+
+void FightManager::playFightSound(int audioId) const {
+    if (!_state.stopFightSound) playAudio(audioId);
+}
 
 Callback FightManager::beginHold() {
     ++_state.holds;

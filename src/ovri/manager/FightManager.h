@@ -1,20 +1,34 @@
 #pragma once
 
 #include "ovri/manager/BaseManager.h"
+#include "ovri/manager/Formation.h"
 
 namespace ovri {
 
+/// The `type` of a FightReq.
+enum class FightType { Stage = 1, Sweep = 2, LegionCopy = 4 };
+
 struct FightState {
     bool fighting = false;
+    bool stopFightSound = false;
     int holds = 0;
 };
 
-/// Knows whether a fight is under way. Until it is over, nothing may give its outcome away.
+/// Starts the fights of the campaign and knows whether one is under way. Until it is over, nothing may give its outcome
+/// away. The reply is left to the screen that asked.
 class FightManager : public Manager<FightState> {
 public:
+    void reqFight(Int64 stageId, const Formation& army, FightType type = FightType::Stage);
+
     /// From a fight request until the fight screen has closed, and while a GainHold lives.
     bool isFighting() const { return _state.fighting || _state.holds > 0; }
     void setFighting(bool fighting) { _state.fighting = fighting; }
+
+    /// Set once the result is on the screen: the rounds that go on behind it are silent and still.
+    bool isStopFightSound() const { return _state.stopFightSound; }
+    void setStopFightSound(bool stop) { _state.stopFightSound = stop; }
+    /// Plays a sound of the battle, unless those are stopped.
+    void playFightSound(int audioId) const;
 
 private:
     friend class GainHold;
