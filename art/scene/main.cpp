@@ -11,6 +11,7 @@ int main(int count, char** words) try {
     const Studio studio(arguments.at(1), scale, {arguments.begin() + 3, arguments.end()});
     shootBuildings(studio, tables);
     shootUnits(studio, tables);
+    shootBattleUnits(studio);
     shootHomeBase(studio, tables);
     shootVistas(studio);
 } catch (const std::exception& fault) {

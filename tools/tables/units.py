@@ -105,7 +105,7 @@ def unit_row(unit):
                 gongji=unit.attack, hp=unit.hp, zaizhong=LOAD[step], zhanli=POWER[step], **rates,
                 chuanci=0, fanghu=0, baolie=0, jianren=0, skillmiaoshu=arm.way, gongji_show=arm.targets,
                 shuxingzhu=bars, kezhimiaoshu=f"对{arm.beats}伤害提高25%", guanghuan_id=unit.aura,
-                zhandou_count=3 if arm.kind == 2 else 1, zhandou_move_speed=340,
+                zhandou_count=3 if arm.kind == 2 and step < 6 else 1, zhandou_move_speed=340,
                 zhandou_next_round_cd=VOLLEY_SECONDS[arm.kind])
 
 

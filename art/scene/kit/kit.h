@@ -18,6 +18,7 @@ struct Pose {
     int look = 0;      // the variant: a building's prosperity, a weapon's grade
     bool walking = false;
     bool wreck = false;
+    bool spent = false;  // its missile has left
 };
 
 /// The words with which models are described, and the parts that they have made so far. Everything stands on its z:

@@ -454,6 +454,19 @@ void weapon(Kit& kit, Arm arm, bool firing) {
     }
 }
 
+/// A shot as it is seen from afar.
+void muzzleFlash(Kit& kit, Arm arm, float size) {
+    const auto muzzle = kit.at(arm == Arm::SUBMACHINE || arm == Arm::DRUM ? 52 : 76, 0, 7, 0, 0, 0, size);
+    const Material core{.colour = rgb(0xffe9a0), .wear = 0, .dirt = 0, .glow = 9},
+        flame{.colour = rgb(0xff8a1c), .wear = 0, .dirt = 0, .glow = 5, .veil = .3f};
+    kit.ball(20, 0, 0, 24, core, .36f, .36f);
+    kit.bar({24, 0, 0}, {78, 0, 0}, 9, flame, .05f);
+    for (int i = 0; i < 5; i++) {
+        const auto around = kit.at(0, 0, 0, 0, 0, i * 72);
+        kit.bar({6, 0, 0}, {36, 0, 28}, 6, flame, .05f);
+    }
+}
+
 /// `gaze` turns the head.
 void figure(Kit& kit, const Trooper& form, const Stance& stance, float gaze, bool firing) {
     constexpr float TWIST = 32;
@@ -492,22 +505,77 @@ Legs marching(float moment) {
     return {{0, 0, 91 - 3 * std::cos(moment * 4 * PI)}, ankle(-1), ankle(1)};
 }
 
+Stance atEase(const Trooper& form) {
+    return {BRACED, 3, form.arm == Arm::ROCKET ? form.stance.grip : Vec3{22, 17, 18}, -10, 12};
+}
+
+/// High, since the shots fly in an arc.
+Stance aiming(const Trooper& form) {
+    const bool kneels = form.stance.legs.hips.z == KNEELING.hips.z;
+    if (form.arm == Arm::GRENADE) return {LUNGING, 22, {62, 14, 58}, 0, 50};
+    return {kneels ? KNEELING : LUNGING, -4, form.arm == Arm::ROCKET ? form.stance.grip : Vec3{24, 10, 50}, -5, 24};
+}
+
+Stance between(const Stance& from, const Stance& to, float share) {
+    return {{mix(from.legs.hips, to.legs.hips, share), mix(from.legs.front, to.legs.front, share),
+             mix(from.legs.rear, to.legs.rear, share)},
+            mix(from.lean, to.lean, share),
+            mix(from.grip, to.grip, share),
+            mix(from.turn, to.turn, share),
+            mix(from.rise, to.rise, share)};
+}
+
 }  // namespace
+
+bool fightsAlone(int grade) {
+    return TROOPERS[grade].size > 1;
+}
 
 /// On the map. Standing, he raises his weapon and looks about once in the course of the moment.
 void trooper(Kit& kit) {
     const Trooper& form = TROOPERS[kit.pose.look];
     const float alert = kit.pose.walking ? 0 : std::pow(std::sin(kit.pose.moment * PI), 2.f);
-    const Stance stance{kit.pose.walking ? marching(kit.pose.moment) : BRACED, kit.pose.walking ? 10.f : 3.f,
-                        form.arm == Arm::ROCKET ? form.stance.grip : Vec3{22, 17, 18 + alert * 14}, -10,
-                        12 - alert * 8};
+    Stance stance = atEase(form);
+    if (kit.pose.walking) {
+        stance.legs = marching(kit.pose.moment);
+        stance.lean = 10;
+    }
+    if (form.arm != Arm::ROCKET) stance.grip.z += alert * 14;
+    stance.rise -= alert * 8;
     const auto sized = kit.at(0, 0, 0, alert * 20, 0, 0, form.size * MAP_SCALE);
     figure(kit, form, stance, alert * 20, false);
 }
 
+/// Takes aim, fires and is thrown back by the shot; the grenadier swings and throws.
+void firingTrooper(Kit& kit) {
+    const Trooper& form = TROOPERS[kit.pose.look];
+    const bool throws = form.arm == Arm::GRENADE;
+    const float moment = kit.pose.moment, kick = throws ? 0 : smooth(.1f, .4f, moment) * smooth(.85f, .4f, moment),
+                flash = throws || moment < .1f ? 0 : smooth(.6f, .2f, moment);
+    Stance stance = throws ? between(form.stance, aiming(form), smooth(.1f, .7f, moment))
+                           : between(atEase(form), aiming(form), smooth(-.25f, .2f, moment));
+    stance.lean -= kick * 9;
+    stance.grip.x -= kick * 9;
+    stance.rise += kick * 7;
+    const auto sized = kit.at(0, 0, 0, 0, 0, 0, form.size * MAP_SCALE);
+    figure(kit, form, stance, 0, form.arm == Arm::FLAME && flash > 0);
+    if (flash == 0) return;
+    const Vec3 grip = stance.legs.hips + stance.grip;
+    const auto held = kit.at(grip.x, grip.y, grip.z, stance.turn, stance.rise);
+    muzzleFlash(kit, form.arm, .5f + flash * .6f);
+}
+
+/// On his side, the head towards -x.
+void fallenTrooper(Kit& kit) {
+    const Trooper& form = TROOPERS[kit.pose.look];
+    const auto sized = kit.at(0, 0, 0, 0, 0, 0, form.size * MAP_SCALE);
+    const auto lying = kit.at(85, 0, 17, 90, 0, -90);
+    figure(kit, form, {{{0, 0, 86}, {26, 8, 22}, {-14, 10, 6}}, 14, {44, 12, 30}, 0, 70}, 50, false);
+}
+
 /// Three men, or one of the large ones.
 void squad(Kit& kit) {
-    if (TROOPERS[kit.pose.look].size > 1) return trooper(kit);
+    if (fightsAlone(kit.pose.look)) return trooper(kit);
     for (const Vec3 position : {Vec3{5, 3, 0}, Vec3{-11, 7, 0}, Vec3{6, -12, 0}})
         kit.place(trooper, position, {.look = kit.pose.look});
 }

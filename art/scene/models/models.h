@@ -69,6 +69,9 @@ void coastGun(Kit& kit);
 
 // vehicles.cpp
 void tank(Kit& kit);
+/// The point on a turret's axis that is as high as the muzzle.
+Vec3 gunPivotOf(int grade);
+/// Raises its launcher in the course of the moment.
 void missileCar(Kit& kit);
 void lorry(Kit& kit);
 void fuelLorry(Kit& kit);
@@ -83,6 +86,10 @@ void bomber(Kit& kit);
 void trooper(Kit& kit);
 void squad(Kit& kit);
 void fightingTrooper(Kit& kit);
+void firingTrooper(Kit& kit);
+void fallenTrooper(Kit& kit);
+/// The upper grades are large, and one of them fills the place of three.
+bool fightsAlone(int grade);
 
 // people.cpp
 void soldier(Kit& kit);
@@ -97,6 +104,12 @@ void obstacles(Kit& kit);
 void mountain(Kit& kit);
 void blaze(Kit& kit);
 void wake(Kit& kit);
+
+// wrecks.cpp
+void tankWreck(Kit& kit);
+void helicopterWreck(Kit& kit);
+void missileCarWreck(Kit& kit);
+void trackMarks(Kit& kit);
 
 // world.cpp
 void islet(Kit& kit);

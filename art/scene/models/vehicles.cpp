@@ -49,7 +49,13 @@ struct Tank {
     float turretAt, turretSize, gunLength, calibre;
     bool muzzleBrake;
     Extra extra;
+
+    float trackHeight() const { return length * .185f; }
+    float deck() const { return trackHeight() + storey; }
+    float turretScale() const { return turretSize * width / 41; }
 };
+
+constexpr float GUN_HEIGHT = 6.2f, GUN_RISE = 4;  // in the turret
 
 constexpr Tank TANKS[WEAPON_GRADES] = {
     {44, 30, Hull::BOXY, 8, 4, Turret::DRUM, 0, .8f, 17, 1.1f, false, Extra::ROOF_GUN},
@@ -68,7 +74,7 @@ constexpr Tank TANKS[WEAPON_GRADES] = {
 /// Returns the height of its deck.
 float tankHull(Kit& kit, const Tank& form, const Livery& livery) {
     const float end = form.length / 2, track = form.width * .21f, out = (form.width - track) / 2,
-                high = form.length * .185f, deck = high + form.storey;
+                high = form.trackHeight(), deck = form.deck();
     tracks(kit, {form.length, track, high}, out, form.rollers, livery.plain);
     kit.side({{1 - end, 5}, {2 - end, high + 1}, {end - 6, high + 1}, {end, high * .7f}, {end - 3, 4}}, 0, 0, 0,
              form.width - 2 * track + 2, livery.coat, 1);
@@ -206,7 +212,7 @@ void chassis(Kit& kit, float length, const Livery& livery) {
 
 void armedTank(Kit& kit, const Tank& form, const Livery& livery) {
     const float deck = tankHull(kit, form, livery);
-    const auto turret = kit.at(form.turretAt, 0, deck - .5f, kit.pose.turret, 0, 0, form.turretSize * form.width / 41);
+    const auto turret = kit.at(form.turretAt, 0, deck - .5f, kit.pose.turret, 0, 0, form.turretScale());
     turretHousing(kit, form.turret, livery);
     kit.box(12.5f, 0, 2.5f, 6, form.calibre * 5 + 4, 7.5f, livery.plain, 1.8f);
     if (form.extra == Extra::ROOF_GUN) {
@@ -214,17 +220,22 @@ void armedTank(Kit& kit, const Tank& form, const Livery& livery) {
         kit.box(-4, 4.5f, 17, 7, 2, 2.4f, DARK);
         kit.bar({-4, 4.5f, 18}, {11, 4.5f, 20}, .6f, DARK);
     }
-    const auto gun = kit.at(12, 0, 6.2f, 0, 4);
+    const auto gun = kit.at(12, 0, GUN_HEIGHT, 0, GUN_RISE);
     kit.bar({}, {form.gunLength, 0, 0}, form.calibre, livery.plain);
     kit.bar({}, {form.gunLength * .3f, 0, 0}, form.calibre * 1.45f, livery.coat);
     kit.bar({form.gunLength - 4, 0, 0}, {form.gunLength + .3f, 0, 0}, form.calibre * (form.muzzleBrake ? 1.55f : .7f),
             DARK);
 }
 
+/// The pitch of a launcher that travels at `pitch`.
+float elevated(const Kit& kit, float pitch) {
+    return pitch + kit.pose.moment * std::min(22.f, 86 - pitch);
+}
+
 /// While it lives, things are described on a turntable at `x`, raised by `pitch`.
 Kit::Place mount(Kit& kit, float x, float z, float pitch, const Livery& livery) {
     kit.pillar(x, 0, 11, 7, z - 11, livery.plain, .6f);
-    return kit.at(x, 0, z, kit.pose.turret, pitch);
+    return kit.at(x, 0, z, kit.pose.turret, elevated(kit, pitch));
 }
 
 void lightRails(Kit& kit, const Livery& livery) {
@@ -238,14 +249,14 @@ void sideFrames(Kit& kit, const Livery& livery) {
     kit.box(-10, 0, 21.6f, 26, 15, .6f, DARK);
     for (const float sign : SIDES)
         for (const float x : {-23, -10, 3}) {
-            const auto hung = kit.at(x, sign * 16.5f, 18, 0, 42);
+            const auto hung = kit.at(x, sign * 16.5f, 18, 0, elevated(kit, 42));
             cratedRocket(kit, WOOD(0xb8945c));
         }
 }
 
 void longRails(Kit& kit, const Livery& livery) {
     chassis(kit, 62, livery);
-    for (const float sign : SIDES) kit.bar({0, sign * 10, 11}, {4, sign * 10, 29}, .9f, IRON);
+    for (const float sign : SIDES) kit.bar({0, sign * 10, 11}, {4, sign * 10, 29 + kit.pose.moment * 7}, .9f, IRON);
     const auto raised = mount(kit, -10, 25, 20, livery);
     rails(kit, 7, 1, 54);
 }
@@ -259,7 +270,7 @@ void tenTubes(Kit& kit, const Livery& livery) {
 void organPipes(Kit& kit, const Livery& livery) {
     armedTank(kit, TANKS[4], livery);
     for (const float sign : SIDES) kit.bar({0, sign * 10, 25}, {0, sign * 12, 39}, 1.2f, IRON);
-    const auto raised = kit.at(0, 0, 38, 0, 14);
+    const auto raised = kit.at(0, 0, 38, 0, elevated(kit, 14));
     tubes(kit, 11, 3, 38, 2.8f, livery);
 }
 
@@ -276,7 +287,7 @@ void siegeMortar(Kit& kit, const Livery& livery) {
     kit.pillar(2, 5, deck + 15, 5, 1.4f, livery.trim);
     kit.bar({-16, 14, deck}, {-16, 14, deck + 22}, .9f, IRON);
     kit.bar({-16, 14, deck + 22}, {-30, 14, deck + 26}, .9f, IRON);
-    const auto barrel = kit.at(19, 0, deck + 6, 0, 20);
+    const auto barrel = kit.at(19, 0, deck + 6, 0, elevated(kit, 20));
     kit.ball(0, 0, 0, 8.5f, livery.plain);
     kit.bar({}, {17, 0, 0}, 5.8f, livery.plain);
     kit.bar({}, {17.2f, 0, 0}, 4.4f, DARK);
@@ -296,6 +307,7 @@ void uprightRocket(Kit& kit, const Livery& livery) {
     chassis(kit, 68, livery);
     kit.bar({2, 0, 11}, {-15, 0, 30}, 1.4f, IRON);
     const auto raised = mount(kit, -21, 15, 76, livery);
+    if (kit.pose.spent) return kit.box(18, 0, -1.5f, 36, 4, 3, IRON);
     const auto middle = kit.at(22, 0);
     missile(kit, 42, 4.2f, WHITE, livery.trim);
     for (int i = 0; i < 4; i++) {
@@ -309,6 +321,7 @@ void flyingBomb(Kit& kit, const Livery& livery) {
     chassis(kit, 72, livery);
     const auto raised = mount(kit, -10, 24, 15, livery);
     kit.box(4, 0, -2, 60, 5, 3, IRON);
+    if (kit.pose.spent) return;
     kit.ball(0, 0, 5.5f, 27, skin, .17f, .17f);
     kit.bar({19, 0, 5.5f}, {29, 0, 5.5f}, 3.3f, livery.trim, .1f);
     kit.box(3, 0, 5, 10, 50, 1.2f, skin);
@@ -322,6 +335,7 @@ void greatRocket(Kit& kit, const Livery& livery) {
     chassis(kit, 76, livery);
     const auto raised = mount(kit, -14, 23, 27, livery);
     kit.box(4, 0, -2, 44, 8, 3, livery.plain);
+    if (kit.pose.spent) return;
     kit.ball(12, 0, 7, 37, WHITE, .19f, .19f);
     kit.bar({38, 0, 7}, {54, 0, 7}, 5, DARK, .04f);
     for (const float x : {2, 17}) kit.bar({x, 0, 7}, {x + 5, 0, 7}, 7.1f, x < 10 ? DARK : livery.trim);
@@ -335,6 +349,12 @@ void greatRocket(Kit& kit, const Livery& livery) {
 
 void tank(Kit& kit) {
     armedTank(kit, TANKS[kit.pose.look], liveryOf(kit.pose.look));
+}
+
+Vec3 gunPivotOf(int grade) {
+    const Tank& form = TANKS[grade];
+    return {form.turretAt, 0,
+            form.deck() + (GUN_HEIGHT + form.gunLength * std::sin(GUN_RISE * DEGREE)) * form.turretScale()};
 }
 
 void missileCar(Kit& kit) {

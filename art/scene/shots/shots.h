@@ -9,6 +9,7 @@ namespace ovri::art {
 
 void shootBuildings(const Studio& studio, const Tables& tables);
 void shootUnits(const Studio& studio, const Tables& tables);
+void shootBattleUnits(const Studio& studio);
 void shootHomeBase(const Studio& studio, const Tables& tables);
 void shootVistas(const Studio& studio);
 

@@ -1,4 +1,4 @@
-#include <span>
+#include "shots/units.h"
 
 #include "models/models.h"
 #include "shots/shots.h"
@@ -8,9 +8,6 @@ namespace {
 
 using std::to_string;
 
-// Turns of a model, by where it faces on the screen.
-constexpr float LOWER_RIGHT = 0, UPPER_RIGHT = 90, UPPER_LEFT = 180, LOWER_LEFT = -90;
-
 /// The two skins of a moving group: going down the screen, and going up.
 struct Direction {
     const char* suffix;
@@ -18,16 +15,9 @@ struct Direction {
 };
 constexpr Direction GROUP_DIRECTIONS[] = {{"_1", LOWER_LEFT}, {"_2", UPPER_RIGHT}};
 constexpr Direction PLANE_DIRECTIONS[] = {{"_1", LOWER_RIGHT}, {"_2", UPPER_LEFT}};
-constexpr Direction STANDING_POSES[] = {{"_2_2", LOWER_LEFT}, {"_1_2", UPPER_RIGHT}, {"_1_4", UPPER_RIGHT}};
 constexpr Direction REFUGEE_DIRECTIONS[] = {{"_1", UPPER_RIGHT}, {"_2", LOWER_RIGHT}};
 
-constexpr float VEHICLE_ZOOM = 1.15f, FIGURE_ZOOM = 1.6f, CARRIER_ZOOM = 1.3f;
-constexpr int STEP_FRAMES = 8, ROTOR_FRAMES = 3;
-
-/// Lit nearly from the front, because the client mirrors units.
-View unitView(float zoom, Point centre, Shadow shadow = Shadow::CAST) {
-    return {.centre = centre, .camera = {.zoom = zoom}, .light = {.sun = unit({.34f, -.70f, 1})}, .shadow = shadow};
-}
+constexpr float CARRIER_ZOOM = 1.3f;
 
 /// From lower down, filling the canvas: for lists and cards.
 View portrait(Size size, float fill, Shadow shadow) {
@@ -39,16 +29,6 @@ View portrait(Size size, float fill, Shadow shadow) {
     return view;
 }
 
-struct Weapon {
-    int kind, grade;
-
-    /// Two grades make a tier; the last tier has three.
-    int id() const {
-        const int tier = std::min(grade / 2, 4);
-        return 10'000'000 + kind * 1'000'000 + (tier + 1) * 10'000 + grade - 2 * tier + 1;
-    }
-};
-
 void shootVehicle(const Studio& studio, const std::string& name, Model model, int look) {
     for (const auto& [suffix, turn] : GROUP_DIRECTIONS) {
         studio.shoot("map/moveWeapon/" + name + suffix + ".png", model, {.turn = turn, .look = look},
@@ -59,7 +39,7 @@ void shootVehicle(const Studio& studio, const std::string& name, Model model, in
 void filmSoldier(const Studio& studio, const std::string& name, int look) {
     for (const auto& [suffix, turn] : GROUP_DIRECTIONS) {
         studio.film("unit/" + name + suffix, STEP_FRAMES, trooper, {.turn = turn, .look = look, .walking = true},
-                    unitView(FIGURE_ZOOM, {0, 18}));
+                    unitView(FIGURE_ZOOM, FIGURE_CENTRE));
     }
 }
 
@@ -67,17 +47,7 @@ void shootOnTheMove(const Studio& studio, const Weapon& weapon, Model model) {
     const std::string id = to_string(weapon.id());
     if (model == squad) {
         filmSoldier(studio, id + "_run", weapon.grade);
-        // Only the plain rifleman is ever seen standing with his back turned.
-        for (const auto& [suffix, turn] : std::span(STANDING_POSES).first(weapon.grade == 0 ? 3 : 1)) {
-            studio.film("unit/" + id + suffix, STEP_FRAMES, trooper, {.turn = turn, .look = weapon.grade},
-                        unitView(FIGURE_ZOOM, {0, 18}));
-        }
-    } else if (model == helicopter) {
-        for (const auto& [suffix, turn] : GROUP_DIRECTIONS) {
-            studio.film("unit/" + id + suffix, ROTOR_FRAMES, model, {.turn = turn, .look = weapon.grade},
-                        unitView(1.05f, {0, 20}, Shadow::NONE));
-        }
-    } else {
+    } else if (model != helicopter) {  // which flies in the frames of the battle
         shootVehicle(studio, id, model, weapon.grade);
     }
 }
@@ -116,9 +86,7 @@ void shootShips(const Studio& studio, const Tables& tables) {
     // A fleet's pictures head right on the screen, then up (2 to 10) or down (12 to 20) in steps of 10 degrees.
     for (int number = 1; number <= 20; number++) {
         if (number == 11) continue;
-        const float heading = (number < 11 ? number - 1 : 11 - number) * 10 * DEGREE;
-        const Vec3 way = Camera().groundAt({std::cos(heading), std::sin(heading)});
-        const float turn = std::atan2(way.y, way.x) / DEGREE;
+        const float turn = turnTowards((number < 11 ? number - 1 : 11 - number) * 10);
         studio.shoot("seaWar/ship_big_" + to_string(number) + ".png", carrier, {.turn = turn, .look = 4},
                      unitView(.55f, {0, 4}));
     }

@@ -53,7 +53,7 @@ void UnitFigure::addBody(Point at) {
 
 void UnitFigure::showOwnLook() {
     if (isOf(_unit, WuQiCfg::SPECIAL_FORCES)) return show(idleFramesOf(_unit), IDLE_RATE);
-    if (isOf(_unit, WuQiCfg::HELICOPTER)) return show(join("unit/", _unit, "_1"), ROTOR_RATE);
+    if (isOf(_unit, WuQiCfg::HELICOPTER)) return show(join("unit/", _unit, "_2"), ROTOR_RATE);
     const auto* type = row<WuQiCfg>(_unit);
     if (const auto* model = type ? row<MoXingCfg>(type->moxing) : nullptr) show(model->path, model->isAnimation);
 }

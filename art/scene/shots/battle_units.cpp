@@ -1,0 +1,164 @@
+// The units in battle, their wrecks and traces, and the carriers' strikes. The client lays each picture's middle on
+// the unit's position and starts flashes and shots at fixed offsets from there, so the middles are chosen to fit.
+#include "models/models.h"
+#include "render/noise.h"
+#include "shots/battle.h"
+#include "shots/shots.h"
+#include "shots/units.h"
+
+namespace ovri::art {
+namespace {
+
+using std::to_string;
+
+struct Side {
+    int number;
+    float turn;
+    Point flashLine;  // a point on the line along which a tank's flash and shell leave
+    Point carCentre;  // puts a launcher where the missiles start
+    Point fallen[3];  // where the men of a squad stand, from the picture of the fallen
+
+    bool isOwn() const { return number == 1; }
+};
+constexpr Side BATTLE_SIDES[] = {{1, UPPER_RIGHT, {14, -5}, {8, 32}, {{25, 5}, {-30, -10}, {0, -25}}},
+                                 {2, LOWER_LEFT, {4, 2}, {-10, 24}, {{-15, -15}, {10, 15}, {35, -5}}}};
+
+/// On the screen, from the left of the own side's field of fire to its right.
+constexpr float TURRET_HEADINGS[] = {70, 52, 39, 26.565f, 17, 9, 1};
+constexpr int TURRET_FRAMES = std::size(TURRET_HEADINGS), LAUNCH_FRAMES = 5, FIRING_FRAMES = 5, ROTOR_FRAMES = 3;
+constexpr int FIRST_SINGLE_MISSILE = 8;  // the grade from which a launcher is seen empty
+
+View battleView(float zoom, Point centre, Shadow shadow = Shadow::CAST) {
+    return {.centre = centre,
+            .camera = {.zoom = zoom},
+            .light = BATTLE_LIGHT,
+            .shadow = shadow,
+            .quality = {.grid = 4, .suns = 1, .skies = 2}};
+}
+
+std::string nameOf(const Weapon& weapon, const Side& side) {
+    return "unit/" + to_string(weapon.id()) + "_" + to_string(side.number);
+}
+
+/// How far the client moves the flash of this tank: its `DoubleTankTubeCfg`.
+Point flashShiftOf(const Weapon& weapon, const Side& side) {
+    switch (weapon.id()) {
+        case 11020002: return side.isOwn() ? Point{0, 5} : Point{-5, 10};
+        case 11050001:
+        case 11050002: return side.isOwn() ? Point{} : Point{-5, 5};
+        case 11050003: return side.isOwn() ? Point{-5, 0} : Point{0, 20};
+        default: return {};
+    }
+}
+
+void shootTank(const Studio& studio, int grade, const Side& side) {
+    const Weapon weapon{1, grade};
+    const Vec3 gun = gunPivotOf(grade);
+    const Point pivot = Camera{.zoom = VEHICLE_ZOOM}.pixelOf({0, side.isOwn() ? gun.x : -gun.x, gun.z}),
+                shift = flashShiftOf(weapon, side);
+    const View view =
+        battleView(VEHICLE_ZOOM, {pivot.x - side.flashLine.x - shift.x, pivot.y - side.flashLine.y - shift.y});
+    for (int frame = 1; frame <= TURRET_FRAMES; frame++) {
+        const float heading = TURRET_HEADINGS[side.isOwn() ? frame - 1 : TURRET_FRAMES - frame];
+        studio.shoot(nameOf(weapon, side) + "_" + to_string(frame) + ".png", tank,
+                     {.turn = side.turn, .turret = turnTowards(heading) - UPPER_RIGHT, .look = grade}, view);
+    }
+}
+
+void filmSoldiers(const Studio& studio, int grade, const Side& side) {
+    const std::string name = nameOf({2, grade}, side);
+    const View view = unitView(FIGURE_ZOOM, FIGURE_CENTRE);
+    const Pose pose{.turn = side.turn, .look = grade};
+    studio.film(name + "_1", STEP_FRAMES, trooper, {.turn = side.turn, .look = grade, .walking = true}, view);
+    studio.film(name + "_2", STEP_FRAMES, trooper, pose, view);
+    studio.film(name + "_3", FIRING_FRAMES, firingTrooper, pose, view);
+    if (grade == 0 && side.isOwn()) studio.film(name + "_4", STEP_FRAMES, trooper, pose, view);  // idling at home
+
+    Kit kit;
+    if (fightsAlone(grade)) {
+        kit.place(fallenTrooper, view.camera.groundAt({10, 15}), pose);
+    } else {
+        for (float turn = side.turn - 50; const Point at : side.fallen)
+            kit.place(fallenTrooper, view.camera.groundAt(at), {.turn = turn += 37, .look = grade});
+    }
+    studio.shoot(name + ".png", Scene(kit.takeParts()), view);
+}
+
+void filmHelicopter(const Studio& studio, int grade, const Side& side) {
+    studio.film(nameOf({3, grade}, side), ROTOR_FRAMES, helicopter, {.turn = side.turn, .look = grade},
+                unitView(1.05f, {0, 20}, Shadow::NONE));
+}
+
+void filmMissileCar(const Studio& studio, int grade, const Side& side) {
+    const std::string name = nameOf({4, grade}, side);
+    const View view = battleView(VEHICLE_ZOOM, side.carCentre);
+    Pose pose{.turn = side.turn, .look = grade};
+    for (int frame = 0; frame < LAUNCH_FRAMES; frame++) {
+        pose.moment = frame / (LAUNCH_FRAMES - 1.f);
+        studio.shoot(name + "_" + to_string(frame + 1) + ".png", missileCar, pose, view);
+    }
+    pose.spent = true;
+    if (grade >= FIRST_SINGLE_MISSILE) studio.shoot(name + ".png", missileCar, pose, view);
+}
+
+/// Each lies where its unit stood, though the client lays the pictures off the units' positions.
+void shootWrecks(const Studio& studio, const Side& side) {
+    const auto wreck = [&](const std::string& kind, Model model, Point centre) {
+        studio.shoot("unit/die_" + kind + "_" + to_string(side.number) + ".png", model, {.turn = side.turn},
+                     battleView(VEHICLE_ZOOM, centre));
+    };
+    wreck("tank", tankWreck, side.isOwn() ? Point{-22, 30} : Point{-12, 22});
+    wreck("fly", helicopterWreck, {-8, 14});
+    wreck("car", missileCarWreck, {side.carCentre.x - (side.isOwn() ? 15 : 0), side.carCentre.y - 15});
+}
+
+void shootStrikers(const Studio& studio, const Side& side) {
+    const std::string number = to_string(side.number);
+    const int colours = side.isOwn() ? 0 : 1;
+    const float turn = turnTowards(side.isOwn() ? 30 : 210);
+    studio.shoot("skillRes/hangmu_" + number + ".png", carrier, {.turn = turn, .look = side.isOwn() ? 7 : 5},
+                 battleView(1.15f, side.isOwn() ? Point{-22, -8} : Point{34, 26}));
+    studio.shoot("skillRes/fly_" + number + "_1.png", bomber, {.turn = turn, .look = colours},
+                 battleView(1.7f, {0, 28}, Shadow::NONE));
+    studio.shoot("skillRes/zhanjian_" + number + ".png", cruiser, {.turn = turn, .look = colours},
+                 side.isOwn() ? battleView(1.7f, {0, 26}) : battleView(.95f, {0, 16}));
+}
+
+/// A shell hole in scorched earth.
+class Crater : public Ground {
+public:
+    float height(Point) const override { return 0; }
+
+    Surface surface(Point at) const override {
+        const float grit = clouds({at.x * .35f, at.y * .35f, 1}), out = length(at.x, at.y) + (grit - .5f) * 12;
+        const float slope = smooth(2, 15, out) * smooth(23, 18, out) - .6f * smooth(19, 23, out) * smooth(32, 24, out);
+        const Vec3 inwards = unit({-at.x, -at.y, 0});
+        const Vec3 earth = mix(rgb(0x1c1815), rgb(0x54422f), smooth(8, 20, out) * smooth(34, 23, out));
+        return {earth * (.6f + .8f * grit), unit(inwards * slope + Vec3{0, 0, 1})};
+    }
+};
+
+void shootTraces(const Studio& studio) {
+    const Crater crater;
+    studio.shoot("fight/fight_keng.png", Scene({}),
+                 {.size = {124, 62}, .light = BATTLE_LIGHT, .fade = .5f, .ground = &crater});
+    studio.shoot("fight/car_wheel.png", trackMarks, {.turn = turnTowards(30)}, battleView(1, {}, Shadow::NONE));
+}
+
+}  // namespace
+
+void shootBattleUnits(const Studio& studio) {
+    for (const Side& side : BATTLE_SIDES) {
+        for (int grade = 0; grade < WEAPON_GRADES; grade++) {
+            shootTank(studio, grade, side);
+            filmSoldiers(studio, grade, side);
+            filmHelicopter(studio, grade, side);
+            filmMissileCar(studio, grade, side);
+        }
+        shootWrecks(studio, side);
+        shootStrikers(studio, side);
+    }
+    shootTraces(studio);
+}
+
+}  // namespace ovri::art
