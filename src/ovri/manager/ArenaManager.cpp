@@ -1,6 +1,23 @@
 #include "ovri/manager/ArenaManager.h"
 
+#include "ovri/core/request.h"
+#include "ovri/module/common/language.h"
+#include "ovri/net/Proto/Arena.h"
+
 namespace ovri {
+
+void ArenaManager::registerAll() {
+    addEvent<ArenaFormationRsp>(
+        [this](const ArenaFormationRsp& reply) { _state.formation = Formation::from(reply.formationInfo); });
+    addEvent<ArenaFormationSettingRsp>([this](const ArenaFormationSettingRsp& reply) {
+        _state.formation = Formation::from(reply.formationInfo);
+        showKey("commander_result_success_text");
+    });
+}
+
+void ArenaManager::reqArenaFormationSettingReq(const WeaponFormation& formation) {
+    request(ArenaFormationSettingReq{formation});
+}
 
 MANAGER(ArenaManager)
 

@@ -1,10 +1,23 @@
 #pragma once
 
 #include "ovri/manager/BaseManager.h"
+#include "ovri/manager/Formation.h"
 
 namespace ovri {
 
+struct ArenaState {
+    Formation formation;
+};
+
 /// The arena: ladder, attempts, reports and exchange.
-class ArenaManager : public BaseManager {};
+class ArenaManager : public Manager<ArenaState> {
+public:
+    void reqArenaFormationSettingReq(const WeaponFormation& formation);
+    /// Empty until the server has sent it.
+    const Formation& getFormationInfo() const { return _state.formation; }
+
+private:
+    void registerAll() override;
+};
 
 }  // namespace ovri

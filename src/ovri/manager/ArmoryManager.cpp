@@ -186,13 +186,17 @@ std::vector<WeaponInfo> ArmoryManager::getWeaponData(const Formation& lineUp, Li
 }
 
 std::vector<WeaponInfo> ArmoryManager::getWeaponList() const {
+    std::vector<WeaponInfo> list = getWeaponData();
+    sortUnits(list);
+    return list;
+}
+
+void ArmoryManager::sortUnits(std::vector<WeaponInfo>& list) {
     const auto rank = [](const WeaponInfo& units) {
         auto* type = row<WuQiCfg>(units.id);
         return type ? std::pair(type->pinzhi, type->leixing) : std::pair(0, 0);
     };
-    std::vector<WeaponInfo> list = getWeaponData();
     sortBy(list, descending(rank), descending(&WeaponInfo::amount));
-    return list;
 }
 
 std::vector<const WuQiCfg*> ArmoryManager::getWeaponArrByOrder(int series) const {

@@ -77,6 +77,7 @@ public:
     std::vector<WeaponInfo> getWeaponData(const Formation& lineUp, LinedUp units) const;
     /// By falling quality, category and amount.
     std::vector<WeaponInfo> getWeaponList() const;
+    static void sortUnits(std::vector<WeaponInfo>& list);
     /// Series 1 and 2 are the first and second types of each tier, 3 the rest; by rising quality.
     std::vector<const WuQiCfg*> getWeaponArrByOrder(int series) const;
     /// Only the rows that are full.

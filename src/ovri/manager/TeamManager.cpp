@@ -156,6 +156,13 @@ Bonuses TeamManager::getTechJiaCheng() const {
     return bonuses;
 }
 
+double TeamManager::getTechnologyZZDS() const {
+    constexpr int LOAD_TECHNOLOGY = 10;
+    auto* known = _state.technologies.find(LOAD_TECHNOLOGY);
+    auto* level = known ? row<KeJiCfg>(KeJiCfg::keyOf(LOAD_TECHNOLOGY, known->lv)) : nullptr;
+    return level ? static_cast<double>(known->lv) * level->shuzhi / FULL_RATE : 0;
+}
+
 MANAGER(TeamManager)
 
 }  // namespace ovri

@@ -61,6 +61,8 @@ public:
 
     /// What the legion's technologies add to the units of its members.
     Bonuses getTechJiaCheng() const;
+    /// What they add to the load of a march, as a fraction.
+    double getTechnologyZZDS() const;
     /// How often the player has donated to them today.
     Int64 getTodayDonateNum() const;
 

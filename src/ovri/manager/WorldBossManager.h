@@ -1,14 +1,26 @@
 #pragma once
 
 #include "ovri/manager/BaseManager.h"
+#include "ovri/manager/Formation.h"
 
 namespace ovri {
 
+struct WorldBossState {
+    Formation formation;
+};
+
 /// The world boss and the attacks on it.
-class WorldBossManager : public BaseManager {
+class WorldBossManager : public Manager<WorldBossState> {
 public:
+    void reqWorldBossFormationSetReq(const WeaponFormation& formation);
+    /// Empty until the server has sent it.
+    const Formation& getFormationInfo() const { return _state.formation; }
+
     /// To the world map beside the boss, with its window open.
     void gotoWorldBoss();
+
+private:
+    void registerAll() override;
 };
 
 }  // namespace ovri
