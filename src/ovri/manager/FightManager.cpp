@@ -1,5 +1,6 @@
 #include "ovri/manager/FightManager.h"
 
+#include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/net/Proto/Fight.h"
