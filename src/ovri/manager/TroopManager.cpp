@@ -108,7 +108,7 @@ void TroopManager::standbyWeaponChange() {
 
 std::vector<WeaponInfo> TroopManager::getWeaponList() const {
     std::vector<WeaponInfo> list;
-    for (const auto [id, amount] : _available) list.push_back({id, static_cast<UInt32>(amount)});
+    for (const auto& [id, amount] : _available) list.push_back({id, static_cast<UInt32>(amount)});
     ArmoryManager::sortUnits(list);
     return list;
 }
