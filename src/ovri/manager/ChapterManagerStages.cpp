@@ -1,0 +1,151 @@
+// Single stages: what is known of them, what a win changes, and the attempts that they cost.
+
+#include "ovri/core/request.h"
+#include "ovri/event/EventName.h"
+#include "ovri/manager/ChapterManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/module/common/alert.h"
+#include "ovri/module/common/language.h"
+#include "ovri/util/findBy.h"
+
+namespace ovri {
+
+const StageEntry* ChapterManager::entry(Int64 chapterId, Int64 battleId) const {
+    const ChapterRecord* chapter = getChapterInfo(chapterId);
+    return chapter ? findBy(chapter->battleList, &StageEntry::battleId, battleId) : nullptr;
+}
+
+StageEntry* ChapterManager::entry(Int64 chapterId, Int64 battleId) {
+    return const_cast<StageEntry*>(std::as_const(*this).entry(chapterId, battleId));
+}
+
+const StageEntry* ChapterManager::getStageEntry(Int64 battleId) const {
+    const StageEntry* side = getZhixianBattleInfo(battleId);
+    return side ? side : entry(getChapterIdByBattleId(battleId), battleId);
+}
+
+const StageEntry* ChapterManager::getZhixianBattleInfo(Int64 battleId) const {
+    return findIn(_state.zhixianBattleMap, battleId);
+}
+
+bool ChapterManager::isBattlePass(Int64 chapterId, Int64 battleId) const {
+    const StageEntry* stage = entry(chapterId, battleId);
+    return stage && stage->battle.isPass == 1;
+}
+
+bool ChapterManager::isBattleOpen(Int64 chapterId, Int64 battleId) const {
+    const StageEntry* stage = entry(chapterId, battleId);
+    return stage && stage->open;
+}
+
+Int64 ChapterManager::getChapterIdByBattleId(Int64 battleId) const {
+    const auto* stage = row<ZhanYiCfg>(battleId);
+    return stage ? stage->zhangjie_id : 0;
+}
+
+Int32 ChapterManager::getChapterTypeByBattleId(Int64 battleId) const {
+    const auto* chapter = row<ZhangJieCfg>(getChapterIdByBattleId(battleId));
+    return chapter ? chapter->leixing : 0;
+}
+
+String ChapterManager::getBattleName(Int64 battleId) const {
+    const auto* stage = row<ZhanYiCfg>(battleId);
+    return stage ? stage->name : "";
+}
+
+std::vector<WeaponUnit> ChapterManager::getBattleMonster(Int64 battleId) {
+    const auto* stage = row<ZhanYiCfg>(battleId);
+    const auto* enemy = stage ? row<GuaiWuCfg>(stage->monster_id) : nullptr;
+    if (!enemy) return {};
+    return {{1, enemy->weizhi1_ID, enemy->weizhi1_num}, {2, enemy->weizhi2_ID, enemy->weizhi2_num},
+            {3, enemy->weizhi3_ID, enemy->weizhi3_num}, {4, enemy->weizhi4_ID, enemy->weizhi4_num},
+            {5, enemy->weizhi5_ID, enemy->weizhi5_num}, {6, enemy->weizhi6_ID, enemy->weizhi6_num}};
+}
+
+// Wins
+
+void ChapterManager::updateBattle(int type, Int64 chapterId, Int64 battleId, int result, int star) {
+    auto* chapter = findIn(_state.chapterMap, chapterId);
+    if (type != STAGE_FIGHT || result != WON || !chapter) return;
+
+    if (const auto* stage = row<ZhanYiCfg>(battleId); stage && stage->isSideStage()) {
+        auto* side = findIn(_state.zhixianBattleMap, battleId);
+        if (!side) return;
+        side->open = true;
+        side->battle.isPass = 1;
+        side->battle.battleStar = ZhanYiCfg::FULL_STARS;
+        return dispatchEvent(EventName::CHAPTER_UPDATE_BATTLE, chapterId);
+    }
+    if (StageEntry* stage = entry(chapterId, battleId)) winStage(*chapter, *stage, star);
+    dispatchEvent(EventName::UPDATE_BATTLE_PASS, battleId);
+}
+
+void ChapterManager::winStage(ChapterRecord& chapter, StageEntry& stage, int star) {
+    const Int64 chapterId = chapter.chapterId, battleId = stage.battleId();
+    const bool legion = isJunTuanChapter(chapterId);
+    stage.focus = false;
+    stage.battle.isPass = 1;
+    stage.battle.battleStar = std::max<UInt16>(stage.battle.battleStar, std::clamp(star, 0, ZhanYiCfg::FULL_STARS));
+    if (legion && stage.battle.isStanding()) {
+        stage.battle.state = StageRecord::KILLED;
+        _state.jtTotalXiaohao += contributionFor(battleId);
+    }
+
+    std::optional<StageFocus> next;
+    const auto later = std::span(chapter.battleList).subspan(&stage - chapter.battleList.data() + 1);
+    StageEntry* unpassed = findBy(later, [](const StageEntry& each) { return each.battle.isPass == 1; }, false);
+    if (unpassed && !chapter.isPass) {
+        unpassed->open = unpassed->focus = true;
+        next = {.id = unpassed->battleId(), .pos = unpassed->pos};
+    }
+
+    // From here on only ids: a listener may have the records rebuilt.
+    if (legion) dispatchEvent(EventName::CHAPTER_UPDATE_BATTLE.of(battleId), chapterId);
+    if (next) dispatchEvent(EventName::CHAPTER_UPDATE_NEXT_BATTLE_ID.of(battleId), *next);
+    if (next && legion) {
+        dispatchEvent(EventName::CHAPTER_UPDATE_BATTLE_FOCUS_POS, *next);
+        dispatchEvent(EventName::CHAPTER_UPDATE_BATTLE.of(next->id), chapterId);
+    }
+    if (isCommonChapter(chapterId)) dispatchEvent(EventName::CHAPTER_UPDATE_BATTLE, chapterId);
+    if (isExploreChapter(chapterId)) dispatchEvent(EventName::EXPLORE_CHAPTER_UPDATE_BATTLE, chapterId);
+    if (legion) dispatchEvent(EventName::JUNTUAN_CHAPTER_UPDATE_BATTLE, chapterId);
+}
+
+void ChapterManager::openZhixianBattle(Int64 battleId) {
+    auto* side = findIn(_state.zhixianBattleMap, battleId);
+    if (!side) return;
+    side->open = true;
+    dispatchEvent(EventName::CHAPTER_UPDATE_BATTLE.of(battleId), getChapterIdByBattleId(battleId));
+}
+
+// Attempts
+
+const ChapterCountInfo* ChapterManager::getChapterCountInfoByBattleId(Int64 battleId) const {
+    return row<ZhanYiCfg>(battleId) ? getChapterCountInfo(getChapterTypeByBattleId(battleId)) : nullptr;
+}
+
+Int64 ChapterManager::getChapterCountByBattleId(Int64 battleId) const {
+    if (!row<ZhanYiCfg>(battleId)) return 0;
+    const ChapterCountInfo* attempts = getChapterCountInfoByBattleId(battleId);
+    return attempts ? attempts->curCount : 1;
+}
+
+Int64 ChapterManager::getChapterLeftCount() const {
+    Int64 left = 0;
+    for (const ChapterCountInfo& type : _state.attempts.all()) left += type.curCount;
+    return left;
+}
+
+void ChapterManager::offerAttempts(Int64 chapterType, const String& alertType) const {
+    const ChapterCountInfo* attempts = getChapterCountInfo(chapterType);
+    const auto* prices = row<ZhanYiCishuCfg>(chapterType);
+    if (!attempts || !prices) return;
+    const int vip = the<RoleManager>().getVipLevel();
+    const auto price = prices->nextPrice(vip, attempts->curBuyCount);
+    const bool topVip = vip + 1 >= std::ssize(prices->vipCiShu);
+    if (!price) return showKey(topVip ? "chapter_explore_count_over" : "chapter_explore_please_buy_vip");
+    showAlert({.type = alertType, .text = getLang("chapter_buy_count", *price), .today = true},
+              [type = attempts->typeId] { request(ChapterCountBuyReq{.chapterId = type}); });
+}
+
+}  // namespace ovri
