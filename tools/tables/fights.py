@@ -2,9 +2,12 @@
 
 from units import UNITS
 
-# By kind, each for the own side and the enemy's: the distance to the muzzle, and the offset of the wheel marks.
-MUZZLES = {1: [100, 60], 2: [80, 60], 3: [50, 40], 4: [80, 60]}
-WHEELS = {1: [[12, 0], [10, 0]], 4: [[14, 0], [10, 0]]}
+# Pixels of the pictures in art/scene/shots/battle_units.cpp. Pairs are for the own side and the enemy's.
+GUNS = [(22, 29), (33, 28), (43, 30), (48, 32), (40, 40), (46, 34), (69, 41), (71, 41), (70, 38), (69, 39), (87, 48)]
+LONG_BARRELS = [11050001, 11050002]  # the client moves their flash further out on the enemy's side
+MUZZLES = {2: [80, 60], 3: [50, 40], 4: [80, 60]}
+PLATES = {1: [[-14, 26], [14, 34]], 2: [[-14, 40], [0, 44]], 3: [[-6, 36], [6, 38]], 4: [[-6, 30], [0, 36]]}
+CAR_WHEELS = [[-8, -32], [10, -24]]
 
 # The last digits of the id, name, type, aim, cooldown, chance, attack factor at the best quality, first buff.
 STRIKES = [(12, "水平轰炸机", 1, 1, 12, 1667, 2500, 0), (13, "俯冲轰炸机", 1, 3, 12, 1667, 5000, 0),
@@ -13,11 +16,20 @@ STRIKES = [(12, "水平轰炸机", 1, 1, 12, 1667, 2500, 0), (13, "俯冲轰炸�
 STRENGTHS = [.65, .8, 1]  # by quality
 
 
+def tank_params(unit):
+    """A tank hangs from its gun, which is so long and lies so high."""
+    length, height = GUNS[unit.step]
+    return dict(atkRadius=[length + 54, length - (21 if unit.id in LONG_BARRELS else 1)],
+                wheel=[[9, -5 - height], [4, 2 - height]])
+
+
 def look_row(unit):
     kind = unit.arm.kind
-    wheel = {"wheel": WHEELS[kind]} if kind in WHEELS else {}
+    params = tank_params(unit) if kind == 1 else dict(atkRadius=MUZZLES[kind])
+    if kind == 4:
+        params["wheel"] = CAR_WHEELS
     return dict(id=unit.id, name=unit.name, difang=str(unit.id), wofang=str(unit.id),
-                params=dict(atkRadius=MUZZLES[kind], hp=[[0, 0], [0, 10]], **wheel))
+                params=dict(params, hp=PLATES[kind]))
 
 
 def strike_rows():

@@ -105,6 +105,24 @@ void mountain(Kit& kit);
 void blaze(Kit& kit);
 void wake(Kit& kit);
 
+// front.cpp
+void ruin(Kit& kit);
+void cottage(Kit& kit);
+void church(Kit& kit);
+void haystack(Kit& kit);
+void clayHouse(Kit& kit);
+void desertFort(Kit& kit);
+void bunker(Kit& kit);
+void watchtower(Kit& kit);
+void barbedWire(Kit& kit);
+void deadTree(Kit& kit);
+void landingCraft(Kit& kit);
+void railway(Kit& kit);
+void iceFloe(Kit& kit);
+void reef(Kit& kit);
+void buoy(Kit& kit);
+void sunkenShip(Kit& kit);
+
 // wrecks.cpp
 void tankWreck(Kit& kit);
 void helicopterWreck(Kit& kit);

@@ -1,7 +1,7 @@
 // The units in battle, their wrecks and traces, and the carriers' strikes. The client lays each picture's middle on
 // the unit's position and starts flashes and shots at fixed offsets from there, so the middles are chosen to fit.
+#include "land/battleground.h"
 #include "models/models.h"
-#include "render/noise.h"
 #include "shots/battle.h"
 #include "shots/shots.h"
 #include "shots/units.h"
@@ -128,14 +128,7 @@ void shootStrikers(const Studio& studio, const Side& side) {
 class Crater : public Ground {
 public:
     float height(Point) const override { return 0; }
-
-    Surface surface(Point at) const override {
-        const float grit = clouds({at.x * .35f, at.y * .35f, 1}), out = length(at.x, at.y) + (grit - .5f) * 12;
-        const float slope = smooth(2, 15, out) * smooth(23, 18, out) - .6f * smooth(19, 23, out) * smooth(32, 24, out);
-        const Vec3 inwards = unit({-at.x, -at.y, 0});
-        const Vec3 earth = mix(rgb(0x1c1815), rgb(0x54422f), smooth(8, 20, out) * smooth(34, 23, out));
-        return {earth * (.6f + .8f * grit), unit(inwards * slope + Vec3{0, 0, 1})};
-    }
+    Surface surface(Point at) const override { return shelled({rgb(0x2e2822)}, at, 21, rgb(0x4e4234)); }
 };
 
 void shootTraces(const Studio& studio) {

@@ -48,28 +48,6 @@ Area crater(float x, float y, float radius) {
     return {x - radius, y - radius, x + radius, y + radius, radius};
 }
 
-/// The armies stand from the lower left to the upper right, so only the other corners hold anything.
-void shootBattlefields(const Studio& studio) {
-    const Cast cast = {
-        {obstacles, {-320, 150}},
-        {obstacles, {320, -170}},
-        {battery, {-370, 270}, {.turn = -80}, 1.3f},
-        {camp, {430, -290}, {}, 1.2f},
-        {tank, {-380, 130}, {.turn = -50, .turret = 40, .look = 1, .wreck = true}},
-        {goods, {370, -160}},
-    };
-    for (int id = 3001; const Climate climate : {Climate::TROPICAL, Climate::DESERT, Climate::WINTER}) {
-        const Plan plan{
-            .climate = climate,
-            .openness = climate == Climate::DESERT ? .1f : 0,
-            .trails = {{-70, -900, 70, 900}},
-            .craters = {crater(-380, 130, 30), crater(150, 60, 16), crater(-170, -40, 12), crater(30, -10, 10)},
-            .clearings = {{-290, -900, 290, 900}, {330, -360, 500, -120}}};
-        shootVista(studio, "map/" + std::to_string(id++) + ".jpg", plan, cast,
-                   {.size = {640, 1136}, .quality = LANDSCAPE_QUALITY});
-    }
-}
-
 /// One long island, in strips as wide as the screen.
 void shootCampaignMap(const Studio& studio) {
     constexpr int WIDTH = 2109, STRIP = 640, HEIGHT = 1136;
@@ -209,7 +187,6 @@ void shootIntroduction(const Studio& studio) {
 }  // namespace
 
 void shootVistas(const Studio& studio) {
-    shootBattlefields(studio);
     shootCampaignMap(studio);
     shootBanners(studio);
     shootIntroduction(studio);
