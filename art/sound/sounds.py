@@ -133,6 +133,8 @@ COMBAT = {
                               (.22, .5 * play(brass, .6, "D3+A3+D4"))), 1.3, .3),
     "defeat": defeat,
     "explosion": lambda: room(mix(blast(2, 55), (.13, .6 * blast(1.2)), (.25, .25 * debris(1.2))), 1.4, .3),
+    "fall": lambda: room(mix(.4 * whoosh(.14, 500, 1400), (.12, muffle(blast(.3, 110), 700)), (.16, .25 * clank(1200, .1)),
+                             (.27, .15 * clank(900, .12))), .4),
     "helicopter_fire": lambda: room(mix(.7 * burst(4, .055, 1.2), .6 * rocket(.6)), .7),
     "hit": lambda: room(mix(blast(.9, 85), (.1, .2 * debris(.5))), .8),
     "missile_launch": lambda: room(mix(blast(1.2, 50), (.1, 1.3 * rocket(3.4)), thunder(3.6)), 1.5),

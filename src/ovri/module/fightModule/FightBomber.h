@@ -22,8 +22,6 @@ public:
     void enter(Point from, Point to, Volley volley);
 
 private:
-    void release(const Volley& volley);
-
     FightSide _side;
     Callback _done;
 };

@@ -22,11 +22,11 @@ protected:
     struct Arc {
         String picture;
         Point from;
-        Point bend;  // of the curve's control point, from the middle between shooter and target
+        Point control;  // the curve is drawn towards it
         double seconds = 0;
         double easing = 2;
-        double risesAfter = 0.3;  // until then it is still behind the units
-        bool turns = true;        // its nose follows the curve
+        double risesAfter = 0.3;         // until then it is still behind the units
+        std::optional<double> rotation;  // without one, its nose follows the curve
         String puff = "#effect/car_atk_yan.png";
         Point puffScale{1.2, 1.2};
         double puffSeconds = 1;
@@ -40,19 +40,22 @@ protected:
     FightObj& target() const { return *_target; }
     const std::optional<BeAtk>& hit() const { return _hit; }
     Point destination() const { return _destination; }
+    Point halfWayFrom(Point start) const { return (start + _destination) / 2; }
     void aimAt(Point destination) { _destination = destination; }
 
     void fly(const Arc& arc);
     virtual void onReachTarget() = 0;
-    /// Shows the number, and changes the target's count and hit points or kills it.
     void applyHit();
     /// Only tanks and helicopters are rocked by a hit.
     void rockTarget();
     /// The impact of a missile, bomb or shell, without its hit.
     void blast();
 
-private:
+    /// For a shot that does not fly(): its arrival, and its end.
     void land();
+
+private:
+    void leavePuff(const Arc& arc, double direction);
 
     Shooter _shooter;
     Ref<FightObj> _target;

@@ -58,6 +58,8 @@ public:
     /// Each shot applies its hit when it lands, the death included.
     virtual void attack(const Volley& volley);
 
+    /// Shows the number over `at`, changes count and hit points, and dies if the hit kills.
+    void takeHit(const BeAtk& hit, Point at);
     /// `change` is negative for damage.
     void decHp(Int64 change);
     /// A stack never grows: the shots of two rounds may land out of order.
@@ -88,8 +90,8 @@ protected:
 
     /// A step of a volley. It is dropped if the unit dies before.
     void later(double seconds, Callback step);
-    virtual void attack_(const FightTarget& target);
     virtual void showWreck() {}
+    void putWreck(std::string_view key, Point at);
 
 private:
     enum class Leg { Fast, Slow, Arrived };
@@ -98,8 +100,8 @@ private:
     const WuQiAvatarCfg _look;
     const int _location;
     const bool _isModel;
-    const Int64 _hpTotal;
-    Int64 _hp;
+    const double _hpTotal;
+    double _hp;
     Int64 _amount;
     bool _dead = false;
     Leg _leg = Leg::Arrived;

@@ -11,7 +11,7 @@ inline constexpr Event<double> MAP_SHAKE{"Map_shake"};
 void shakeMap(double amplitude = 6);
 
 /// Silent once the result of the fight is on show.
-void playFightSound(Int64 id);
+void playFightSound(int id);
 
 /// Plays frames once on a picture of their own, which then goes.
 Ref<Picture> playOnce(Borrowed<Node> parent, std::string_view frames, Point at, double z, FrameOptions options = {});

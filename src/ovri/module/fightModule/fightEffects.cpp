@@ -1,0 +1,37 @@
+#include "ovri/module/fightModule/fightEffects.h"
+
+#include <numbers>
+
+#include "ovri/manager/FightManager.h"
+
+namespace ovri {
+namespace {
+
+constexpr double DEGREE = std::numbers::pi / 180;
+
+}  // namespace
+
+void shakeMap(double amplitude) {
+    dispatchEvent(MAP_SHAKE, amplitude);
+}
+
+void playFightSound(int id) {
+    the<FightManager>().playFightSound(id);
+}
+
+Ref<Picture> playOnce(Borrowed<Node> parent, std::string_view frames, Point at, double z, FrameOptions options) {
+    auto picture = put<Picture>(parent, {.x = at.x, .y = at.y, .z = z});
+    options.removeAtEnd = true;
+    playFrames(picture, frames, options);
+    return picture;
+}
+
+double bearing(Point from, Point to) {
+    return std::atan2(to.x - from.x, to.y - from.y) / DEGREE;
+}
+
+Point heading(double degrees) {
+    return {std::sin(degrees * DEGREE), std::cos(degrees * DEGREE)};
+}
+
+}  // namespace ovri
