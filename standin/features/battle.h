@@ -1,6 +1,7 @@
 #pragma once
 
-#include "ovri/manager/Formation.h"
+#include <span>
+
 #include "ovri/net/Proto/Fight.h"
 #include "standin/World.h"
 
@@ -10,19 +11,19 @@ namespace ovri {
 struct Army {
     Int64 roleId = 0;  // 0 for those whom nobody plays
     FightPlayerInfo leader;
-    Formation formation;
+    std::vector<WeaponUnit> stacks;
     double strength = 1;  // a factor on the attack and the hit points of all its units
 };
 
 /// The account's army in that line-up, with its generals and its carrier's skills. Refuses a line-up without units, or
-/// with units, generals or a carrier that the account doesn't have.
-Army armyOf(World& world, const Formation& formation);
+/// with slots, units, generals or a carrier that the account doesn't have.
+Army armyOf(World& world, std::span<const WeaponUnit> stacks, std::span<const GeneralUnit> generals, int shipIndex);
+/// The stacks of a FightReq, where the count travels in `hp`.
+std::vector<WeaponUnit> stacksOf(std::span<const FightUnit> units);
 
-/// Fights it out: the record has everything but the reward. `dice` only lends its random numbers.
-FightResV2 fightOut(World& dice, const Army& attacker, const Army& defender);
-
-/// The stacks of one side that are left after the battle.
-Formation survivors(const Formation& formation, const FightResV2& record, bool attacker);
+/// Fights it out, and leaves both armies with their survivors. The record has everything but the reward; `dice` only
+/// lends its random numbers.
+FightResV2 fightOut(World& dice, Army& attacker, Army& defender);
 
 /// Takes the lost units out of the account's army and lists them for repair.
 void bearLosses(World& world, std::span<const FightLoseUnit> losses);

@@ -1,0 +1,262 @@
+// The rule of all battles. The sides take turns, stack by stack; now and then a carrier strikes in between.
+
+#include "standin/features/battle.h"
+
+#include <cmath>
+
+#include "ovri/data/Rate.h"
+#include "ovri/data/ShipTables.h"
+#include "ovri/data/UnitTables.h"
+#include "ovri/util/findBy.h"
+#include "standin/features/armory.h"
+#include "standin/features/features.h"
+#include "standin/features/generals.h"
+
+namespace ovri {
+namespace {
+
+constexpr int SLOTS = 6, ROW = 3;
+constexpr int LAST_ROUND = 8;  // a defender who still stands after it has held
+constexpr double VOLLEY = 3;   // times its attack that a unit deals to each target
+constexpr double CRITICAL_FACTOR = 1.5;
+constexpr int CRITICAL_RATE = 1000;   // that every unit has
+constexpr double STRIKE_SHARE = 0.2;  // of the army's attack, for each step of the skill's quality
+constexpr Int32 FIRST_STRIKE_KIND = 12;
+constexpr Int64 FIRST_REPLAY = 1000;
+
+enum HitKind : UInt16 { MISS = 1, ORDINARY, CRITICAL };
+
+struct Stack {
+    UInt16 location;  // 1 to 12
+    const WuQiCfg* type;
+    double attackEach;
+    Int64 hpEach;
+    Int64 hp;
+
+    UInt32 amount() const { return static_cast<UInt32>((hp + hpEach - 1) / hpEach); }
+    double attack() const { return attackEach * amount(); }
+    int row() const { return (location - 1) % SLOTS / ROW; }
+    int column() const { return (location - 1) % ROW; }
+};
+
+struct Side {
+    Side(Army& party, UInt16 number) : army(party), strikeType(number) {
+        for (const WeaponUnit& units : army.stacks) {
+            const auto* type = row<WuQiCfg>(units.id);
+            if (!type || units.amount == 0) continue;
+            const Int64 hpEach = std::max<Int64>(std::llround(static_cast<double>(type->hp) * army.strength), 1);
+            stacks.push_back({static_cast<UInt16>(units.index + (number - 1) * SLOTS), type,
+                              static_cast<double>(type->gongji) * army.strength, hpEach, hpEach * units.amount});
+        }
+        std::ranges::sort(stacks, {}, &Stack::location);
+    }
+
+    /// The front row first.
+    std::vector<Stack*> standing() {
+        std::vector<Stack*> alive;
+        for (Stack& stack : stacks) {
+            if (stack.hp > 0) alive.push_back(&stack);
+        }
+        return alive;
+    }
+
+    /// Leaves the army with those who still stand.
+    std::vector<FightLoseUnit> countLosses() {
+        std::map<UInt32, UInt32> lost;
+        for (const Stack& stack : stacks) {
+            WeaponUnit& units = *findBy(army.stacks, &WeaponUnit::index, (stack.location - 1) % SLOTS + 1);
+            if (units.amount > stack.amount()) lost[units.id] += units.amount - stack.amount();
+            units.amount = stack.amount();
+        }
+        std::erase_if(army.stacks, [](const WeaponUnit& units) { return units.amount == 0; });
+        std::vector<FightLoseUnit> losses;
+        for (const auto& [id, num] : lost) losses.push_back({id, num});
+        return losses;
+    }
+
+    Army& army;
+    UInt16 strikeType;
+    std::vector<Stack> stacks;
+};
+
+/// Tanks hit a row, helicopters a column, missiles everybody, and soldiers the nearest stack.
+std::vector<Stack*> targetsOf(const Stack& shooter, std::vector<Stack*> enemies) {
+    const Stack* nearest = std::ranges::min(enemies, {}, [&](const Stack* enemy) {
+        return std::pair(enemy->row(), std::abs(enemy->column() - shooter.column()));
+    });
+    std::erase_if(enemies, [&](const Stack* enemy) {
+        switch (shooter.type->leixing) {
+            case WuQiCfg::TANK: return enemy->row() != nearest->row();
+            case WuQiCfg::HELICOPTER: return enemy->column() != nearest->column();
+            case WuQiCfg::MISSILE_VEHICLE: return false;
+            default: return enemy != nearest;
+        }
+    });
+    return enemies;
+}
+
+BeAtk hit(Stack& target, double damage, HitKind kind) {
+    const double dealt = kind == MISS ? 0 : kind == CRITICAL ? damage * CRITICAL_FACTOR : damage;
+    const Int64 loss = std::min<Int64>(std::llround(std::ceil(dealt)), target.hp);
+    target.hp -= loss;
+    return {target.location, kind, -loss, target.hp == 0, target.amount()};
+}
+
+class Battle {
+public:
+    Battle(World& dice, std::vector<FightRoundV2>& rounds) : _dice(dice), _rounds(rounds) {}
+
+    void fight(Side& first, Side& second) {
+        for (_round = 1; _round <= LAST_ROUND; ++_round) {
+            strike(first, second);
+            strike(second, first);
+            for (std::size_t turn = 0; turn < SLOTS; ++turn) {
+                volley(first, turn, second);
+                volley(second, turn, first);
+            }
+        }
+    }
+
+private:
+    bool happens(int rate) { return _dice.random(1, FULL_RATE) <= rate; }
+
+    void volley(Side& own, std::size_t turn, Side& enemy) {
+        const std::vector<Stack*> enemies = enemy.standing();
+        if (turn >= own.stacks.size() || own.stacks[turn].hp == 0 || enemies.empty()) return;
+        const Stack& shooter = own.stacks[turn];
+        FightRoundV2 round{.round = _round, .atkerValue = shooter.location};
+        for (Stack* target : targetsOf(shooter, enemies)) {
+            const bool dodged = happens(target->type->shanbi - shooter.type->mingzhong);
+            const bool critical = happens(CRITICAL_RATE + shooter.type->baoji - target->type->kangbao);
+            const HitKind kind = dodged ? MISS : critical ? CRITICAL : ORDINARY;
+            round.beAtkArray.push_back(hit(*target, shooter.attack() * VOLLEY, kind));
+        }
+        _rounds.push_back(std::move(round));
+    }
+
+    /// Each of the carrier's skills comes once, the first in the first round.
+    void strike(Side& own, Side& enemy) {
+        const std::vector<Int32>& skills = own.army.leader.skills;
+        const auto* skill = _round <= skills.size() ? row<HangMuSkillCfg>(skills[_round - 1]) : nullptr;
+        const std::vector<Stack*> targets = enemy.standing();
+        double attack = 0;
+        for (const Stack* stack : own.standing()) attack += stack->attack();
+        if (!skill || targets.empty() || attack == 0) return;
+
+        FightRoundV2 round{.round = _round, .atkerValue = static_cast<UInt32>(skill->id), .atkerType = own.strikeType};
+        const double damage = attack * STRIKE_SHARE * skill->pinzhi / static_cast<double>(targets.size());
+        for (Stack* target : targets) round.beAtkArray.push_back(hit(*target, damage, ORDINARY));
+        _rounds.push_back(std::move(round));
+    }
+
+    World& _dice;
+    std::vector<FightRoundV2>& _rounds;
+    UInt16 _round = 0;
+};
+
+std::vector<Int32> strikesOf(const ShipData& carrier) {
+    std::vector<Int32> skills;
+    for (const UInt32 piece : carrier.weaponList) {
+        const auto* skill = row<HangMuSkillCfg>(piece);
+        if (skill && skill->leixing2 >= FIRST_STRIKE_KIND) skills.push_back(static_cast<Int32>(piece));
+    }
+    return skills;
+}
+
+void requireOwned(const World& world, std::span<const WeaponUnit> stacks) {
+    require(!stacks.empty());
+    std::map<UInt32, Int64> needed;
+    for (const WeaponUnit& units : stacks) {
+        require(units.index >= 1 && units.index <= SLOTS && units.amount > 0);
+        require(findBy(stacks, &WeaponUnit::index, units.index) == &units);
+        found(row<WuQiCfg>(units.id));
+        require((needed[units.id] += units.amount) <= world.owned(units.id), Refusal::UNITS_SHORT);
+    }
+}
+
+struct Replays {
+    explicit Replays(Worlds&) {}
+
+    std::map<Int64, FightResV2> records;
+};
+
+FightReportRsp replay(const FightReportReq& request, World& world) {
+    const FightResV2& kept = found(findIn(world.worlds.shared<Replays>().records, request.id));
+    return {kept.result,    kept.atkId,      kept.beAtkId,     kept.atkerInfo,     kept.beatkerInfo,
+            kept.fightUnit, kept.fightRound, kept.fightReward, kept.atkerLoseUnit, kept.beatkerLoseUnit};
+}
+
+}  // namespace
+
+Army armyOf(World& world, std::span<const WeaponUnit> stacks, std::span<const GeneralUnit> generals, int shipIndex) {
+    constexpr double FOR_EACH_COMMAND_LEVEL = 0.01, FOR_EACH_GENERAL = 0.03;
+    requireOwned(world, stacks);
+    const PlayerData& role = world.role;
+    Army army{.roleId = world.roleId,
+              .leader = {.level = role.dengJi,
+                         .name = role.jueSeMing,
+                         .commanderScore = static_cast<UInt32>(role.tongShuai),
+                         .xianshou = role.xianShouZhi,
+                         .avatarId = role.touXiang},
+              .stacks = {stacks.begin(), stacks.end()},
+              .strength = 1 + FOR_EACH_COMMAND_LEVEL * role.tongShuai};
+    for (const GeneralUnit& posted : generals) {
+        const GeneralInfo& general = generalOf(world, posted.id);
+        army.leader.generals.push_back({posted.location, general.id, general.qual, general.lv});
+        army.strength += FOR_EACH_GENERAL;
+    }
+    if (shipIndex > 0) {
+        army.leader.skills =
+            strikesOf(found(findBy(world.carriers, &ShipData::index, shipIndex), Refusal::BAD_REQUEST));
+    }
+    return army;
+}
+
+std::vector<WeaponUnit> stacksOf(std::span<const FightUnit> units) {
+    std::vector<WeaponUnit> stacks;
+    for (const FightUnit& unit : units)
+        stacks.push_back({static_cast<Int16>(unit.location), unit.id, static_cast<UInt32>(unit.hp)});
+    return stacks;
+}
+
+FightResV2 fightOut(World& dice, Army& attacker, Army& defender) {
+    constexpr UInt16 RAISE_COMMAND = 1, BUILD_BETTER_UNITS = 8;
+    FightResV2 record{.atkId = attacker.roleId,
+                      .beAtkId = defender.roleId,
+                      .atkerInfo = attacker.leader,
+                      .beatkerInfo = defender.leader};
+    Side own(attacker, 1), enemy(defender, 2);
+    for (const Side* side : {&own, &enemy}) {
+        for (const Stack& stack : side->stacks)
+            record.fightUnit.push_back({stack.location, static_cast<UInt32>(stack.type->id), stack.hp, stack.amount()});
+    }
+
+    Battle battle(dice, record.fightRound);
+    defender.leader.xianshou > attacker.leader.xianshou ? battle.fight(enemy, own) : battle.fight(own, enemy);
+
+    record.result = enemy.standing().empty();
+    if (record.result != 1) record.powerUpgradeList = {RAISE_COMMAND, BUILD_BETTER_UNITS};
+    record.atkerLoseUnit = own.countLosses();
+    record.beatkerLoseUnit = enemy.countLosses();
+    return record;
+}
+
+void bearLosses(World& world, std::span<const FightLoseUnit> losses) {
+    std::vector<WeaponInfo> injured;
+    for (const auto [id, num] : losses) {
+        injured.push_back({id, static_cast<UInt32>(std::min<Int64>(num, world.owned(id)))});
+        world.pay(id, injured.back().amount);
+    }
+    if (!injured.empty()) injure(world, injured);
+}
+
+Int64 keepReplay(Worlds& worlds, const FightResV2& record) {
+    auto& records = worlds.shared<Replays>().records;
+    return records.emplace(FIRST_REPLAY + std::ssize(records), record).first->first;
+}
+
+void serveBattle(Worlds& worlds) {
+    worlds.answer<FightReportReq>(replay);
+}
+
+}  // namespace ovri
