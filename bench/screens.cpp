@@ -5,12 +5,11 @@
 //   roundsOfScreens: the same for one client that opens and closes every screen. The aims: level, and under 400 MB.
 
 #include <benchmark/benchmark.h>
-#include <malloc.h>
 #include <sys/resource.h>
 
 #include <cstdio>
-#include <ctime>
 
+#include "bench/gauges.h"
 #include "ovri/module/ModuleManager.h"
 #include "standin/GameServer.h"
 #include "tools/drive/Tour.h"
@@ -21,16 +20,6 @@ namespace {
 constexpr int ROUNDS = 10;
 constexpr int FRAMES_OF_A_VISIT = 120;  // a tour may wait for hours
 constexpr double FRAME = 1000.0 / GAME_FRAME_RATE;
-
-double milliseconds() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
-}
-
-double heapMegabytes() {
-    return (mallinfo2().uordblks + mallinfo2().hblkhd) / 1e6;
-}
 
 struct Times {
     std::vector<double> first, again, others;

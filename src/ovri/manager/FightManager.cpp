@@ -2,7 +2,6 @@
 
 #include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
-#include "ovri/manager/AudioManager.h"
 #include "ovri/net/Proto/Fight.h"
 
 namespace ovri {
@@ -14,10 +13,6 @@ void FightManager::reqFight(Int64 stageId, const Formation& army, FightType type
                      .generalUnitList = army.generalUnits(),
                      .shipIndex = static_cast<Int16>(army.shipIndex)});
     _state.fighting = true;
-}
-
-void FightManager::playFightSound(int audioId) const {
-    if (!_state.stopFightSound) playAudio(audioId);
 }
 
 Callback FightManager::beginHold() {

@@ -27,8 +27,6 @@ public:
     /// Set once the result is on the screen: the rounds that go on behind it are silent and still.
     bool isStopFightSound() const { return _state.stopFightSound; }
     void setStopFightSound(bool stop) { _state.stopFightSound = stop; }
-    /// Plays a sound of the battle, unless those are stopped.
-    void playFightSound(int audioId) const;
 
 private:
     friend class GainHold;

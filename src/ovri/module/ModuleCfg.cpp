@@ -67,7 +67,7 @@ constexpr ModuleRow ROWS[] = {
     // Armies and battles
     {"ArmyMod", nullptr, FRAME_LAYER},
     {"MyArmyListMod", nullptr, FRAME_LAYER},
-    {"FightMod", nullptr, FRAME_LAYER, 0, Silent},
+    {"FightMod", screen<class FightModule>, FRAME_LAYER, 0, Silent},
 
     // The campaign. A stage map is left by opening the list of chapters.
     {"ChapterMod", nullptr, FRAME_LAYER, 0, Plays, 0, None, {"BattleMod"}},

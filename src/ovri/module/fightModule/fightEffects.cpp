@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "ovri/manager/AudioManager.h"
 #include "ovri/manager/FightManager.h"
 
 namespace ovri {
@@ -16,7 +17,7 @@ void shakeMap(double amplitude) {
 }
 
 void playFightSound(int id) {
-    the<FightManager>().playFightSound(id);
+    if (!the<FightManager>().isStopFightSound()) playAudio(id);
 }
 
 Ref<Picture> playOnce(Borrowed<Node> parent, std::string_view frames, Point at, double z, FrameOptions options) {

@@ -230,7 +230,7 @@ void announceHeldTask() {
 }
 
 void closeSpecialMod(const String& screen) {
-    if (screen != FIGHT_SCREEN || !the<FightManager>().isFighting()) return;
+    if (screen != FIGHT_SCREEN) return;
     stopMusic();
     playAudio(scene().getSceneId() == SceneId::Home ? MAIN_CITY_BACKMUSIC : THE_WORLD_BACKMUSIC);
     announceHeldTask();
@@ -240,8 +240,7 @@ void followBattles(Owner& world) {
     world.addEvent(Modulable::LOADED, [](const String& screen) {
         if (screen == FIGHT_SCREEN) stopMusic();
     });
-    // Before the tips, which end the fight at the same event.
-    world.addEvent(Modulable::UNLOADED, closeSpecialMod, EventLevel::MAX_LEVEL);
+    world.addEvent(Modulable::UNLOADED, closeSpecialMod);
     world.addEvent(EventName::GAIN_HOLD_ENDED, [] {
         if (!the<FightManager>().isFighting()) announceHeldTask();
     });

@@ -127,6 +127,11 @@ void TipsWordManager::onHoldEnded() {
     });
 }
 
+void TipsWordManager::releaseLevelUp(double seconds) {
+    if (const auto level = resetLevelUpFlag())
+        rearm("levelUp", seconds, [level = *level] { openIfPresent("RoleLevelChangeMod", level); });
+}
+
 void TipsWordManager::releaseSoon() {
     after("release", RELEASE_DELAY, [this] {
         if (isFighting()) return;  // the next one has begun, and its end releases all

@@ -39,6 +39,8 @@ public:
     /// These two show nothing to a player who has only just begun.
     void showPowerUp(const PowerChange& change);
     void showPropUp(const String& imgWord, NumType numType, Int64 oldValue, Int64 newValue);
+    /// Shows the level that was reached during a fight, if any, after that time.
+    void releaseLevelUp(double seconds);
     /// Hands out, once, the level that was reached during a fight.
     std::optional<int> resetLevelUpFlag() { return std::exchange(_state.heldLevel, {}); }
 
