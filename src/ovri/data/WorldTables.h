@@ -32,6 +32,13 @@ struct KuangDianCfg {
     TABLE("KuangDianCfg", id, name, type, lvl, leixing)
 };
 
+/// What a team gains from a pirate, by its size.
+struct RenShuXiuZhengCfg {
+    Int32 id = 0;    // the number of members
+    Int32 name = 0;  // the rate, in percent
+    TABLE("RenShuXiuZhengCfg", id, name)
+};
+
 /// How a player's base looks on the map, by its level of prosperity.
 struct WanJiaJiDiCfg {
     Int32 id = 0;

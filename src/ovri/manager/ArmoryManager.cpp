@@ -129,6 +129,10 @@ void ArmoryManager::onDefenceSet(const SetDefWeaponRsp& reply) {
     showWord("设置成功");
 }
 
+void ArmoryManager::reqFixInjured(UInt32 unitId, RepairPayment payment) {
+    _repair.send<FixInjuredRsp>(FixInjuredReq{.id = unitId, .type = static_cast<UInt16>(payment)});
+}
+
 void ArmoryManager::reqWeaponInfo() {
     request(WeaponInfoReq{});
 }

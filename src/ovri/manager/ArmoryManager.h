@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/AttributeValue.h"
 #include "ovri/data/ProductionTables.h"
 #include "ovri/data/UnitTables.h"
@@ -26,6 +27,8 @@ struct ScoutRecord {
     FIELDS(targetXY, sendTime, type, name, generalList, targetPower, unitList)
 };
 
+enum class RepairPayment : UInt16 { Gems = 1, Gold };
+
 struct ArmoryState {
     KeyedStore<WeaponInfo, &WeaponInfo::id> units;
     KeyedStore<WeaponInfo, &WeaponInfo::id> injured;
@@ -49,6 +52,8 @@ public:
         Away,        // those of the legion war have left the stock: they are added
     };
 
+    static constexpr UInt32 ALL_INJURED = 0;
+
     struct SeriesEntry {
         const WuQiCfg* unit = nullptr;
         std::optional<Int64> hasNum;  // empty for a type that was never owned
@@ -68,6 +73,8 @@ public:
     void reqSpeedUpProduce(UInt16 buildId, UInt32 index);
     /// For the refit factory too.
     void reqProducerActiveReq(Int16 buildId, Int64 unitId);
+    /// Of one type, or ALL_INJURED.
+    void reqFixInjured(UInt32 unitId, RepairPayment payment);
     void reqSetDefence(const Formation& defence);
 
     void setWeaponDatas(std::span<const WeaponInfo> units) { _state.units.replace(units); }
@@ -139,6 +146,8 @@ private:
     void onRepaired(const FixInjuredRsp& reply);
     void onDefenceSet(const SetDefWeaponRsp& reply);
     void storeScoutReports() const;
+
+    PendingRequest _repair;
 };
 
 }  // namespace ovri

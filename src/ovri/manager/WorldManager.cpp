@@ -30,14 +30,13 @@ void WorldManager::registerAll() {
     addEvent(EventName::TO_VIEW_PLAYERS, [this](const std::optional<Spot>& focus) { toViewPlayers(focus); });
     addEvent<MapViewPlayerRsp>([this](MapViewPlayerRsp& reply) { noteMines(reply.mapMineDataList); });
     addEvent<MapViewMineNotify>([this](MapViewMineNotify& push) { noteMines(push.mapMineDataList); });
-    addEvent<TaskTroopRsp>([this](TaskTroopRsp& reply) { _state.troops = reply.troopList; });
+    addEvent<TaskTroopRsp>([this](TaskTroopRsp& reply) { _state.troops.replace(reply.troopList); });
     addEvent<TaskTroopNotify>([this](TaskTroopNotify& push) {
-        std::erase_if(_state.troops, [&](const TaskTroopInfo& troop) {
-            return std::ranges::count(push.deleteList, troop.id) +
-                       std::ranges::count(push.troopList, troop.id, &TaskTroopInfo::id) >
-                   0;
-        });
-        _state.troops.insert(_state.troops.end(), push.troopList.begin(), push.troopList.end());
+        for (const Int64 id : push.deleteList) {
+            _state.troops.remove(id);
+            _state.announcedGatherings.erase(id);
+        }
+        _state.troops.merge(push.troopList);
     });
     addEvent<GarrisonListRsp>([this](GarrisonListRsp& reply) {
         if (reply.type == 0) _state.garrisons.replace(reply.garrisonList);
@@ -82,10 +81,10 @@ void WorldManager::autoCheckHasGatherComplete() {
     every(WATCH, 3, {.delay = 0}, [this] {
         if (the<RoleManager>().getLevel() > LAST_BEGINNER_LEVEL) return cancel(WATCH);
         if (the<GuideManager>().getCurGuideId() != GuideManager::NO_GUIDE) return;
-        const auto troop = std::ranges::find_if(_state.troops, [this](const TaskTroopInfo& each) {
+        const auto troop = std::ranges::find_if(getTaskTroopList(), [this](const TaskTroopInfo& each) {
             return hasGathered(each) && !_state.announcedGatherings.contains(each.id);
         });
-        if (troop == _state.troops.end()) return;
+        if (troop == getTaskTroopList().end()) return;
         _state.announcedGatherings.insert(troop->id);
         openIfPresent("GatherCompleteMod");
     });
@@ -140,6 +139,24 @@ const ZhenchaXiaohaoCfg* WorldManager::getDetectCostCfg(int level) const {
 
 void WorldManager::reqTaskTroop() {
     request(TaskTroopReq{});
+}
+
+void WorldManager::reqTaskTroopDetail(Int64 id) {
+    _troopDetail.send<TaskTroopDetailRsp>(TaskTroopDetailReq{id});
+}
+
+void WorldManager::reqSpeedUpTroop(Int64 id) {
+    _troopOrder.send<TaskTroopSpeedUpRsp, TaskTroopNotify>(TaskTroopSpeedUpReq{id});
+}
+
+void WorldManager::reqReturnTroop(Int64 id) {
+    _troopOrder.send<TaskTroopReturnRsp, TaskTroopNotify>(TaskTroopReturnReq{id});
+}
+
+int WorldManager::getPirateRate(int members) const {
+    if (const auto* team = row<RenShuXiuZhengCfg>(members)) return team->name;
+    const auto teams = rows<RenShuXiuZhengCfg>();
+    return teams.empty() ? 0 : teams.back().name;
 }
 
 void WorldManager::reqGarrisonInfo(Int16 gType, UInt32 pos) {

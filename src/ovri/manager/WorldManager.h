@@ -2,6 +2,7 @@
 
 #include <unordered_set>
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/Spot.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
@@ -41,7 +42,7 @@ struct WorldState {
 
     std::unordered_set<int> occupied;  // position numbers
     std::unordered_set<int> ownMines;  // where the player's troops gather, as last seen
-    std::vector<TaskTroopInfo> troops;
+    KeyedStore<TaskTroopInfo, &TaskTroopInfo::id> troops;
     std::unordered_set<Int64> announcedGatherings;              // troop ids
     KeyedStore<FriendGarrison, &FriendGarrison::id> garrisons;  // in the player's base
     std::vector<InvitePlayerInfo> invitations;
@@ -104,14 +105,21 @@ public:
     void reqSetGarrisonState(Int64 id, GarrisonState state, Int16 gType = 0, UInt32 pos = 0);
     void reqRepatriateGarrison(Int64 id, Int16 gType = 0, UInt32 pos = 0);
     void reqRefugeeReward(UInt32 id);
+    void reqTaskTroopDetail(Int64 id);
+    void reqSpeedUpTroop(Int64 id);
+    void reqReturnTroop(Int64 id);
+
+    /// What a team of that size gains from a pirate, in percent.
+    int getPirateRate(int members) const;
 
     /// From now on a beginner is told, once for each, of the troops that have gathered their load.
     void autoCheckHasGatherComplete();
 
     bool isOccupied(int position) const { return _state.occupied.contains(position); }
-    const std::vector<TaskTroopInfo>& troops() const { return _state.troops; }
+    const std::vector<TaskTroopInfo>& getTaskTroopList() const { return _state.troops.all(); }
+    const TaskTroopInfo* getTaskTroop(Int64 id) const { return _state.troops.find(id); }
     const std::vector<FriendGarrison>& getGarrisonList() const { return _state.garrisons.all(); }
-    Int64 getTaskTroopSize() const { return std::ssize(_state.troops); }
+    Int64 getTaskTroopSize() const { return std::ssize(getTaskTroopList()); }
     const std::vector<InvitePlayerInfo>& invitations() const { return _state.invitations; }
     /// In the order of their arrival. One whose time is up stays until the server withdraws it.
     const std::vector<Alarm>& getAlarmList() const { return _state.alarms; }
@@ -123,6 +131,8 @@ private:
     void addRefugees(std::span<const UInt32> ids);
     void noteMines(std::span<const MapMineData> mines);
     void toViewPlayers(const std::optional<Spot>& focus);
+
+    PendingRequest _troopDetail, _troopOrder;
 };
 
 }  // namespace ovri

@@ -10,6 +10,7 @@
 #include "ovri/manager/StoreManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/manager/speedUp.h"
+#include "ovri/module/armyModule/ArmyData.h"
 #include "ovri/module/buildModule/BuildModData.h"
 #include "ovri/module/buildModule/BuildingData.h"
 #include "ovri/module/common/ScreenTarget.h"
@@ -40,13 +41,6 @@ enum Operation : Int32 {
 
 constexpr double RIGHT = 0, ABOVE = 90, LEFT = 180, BELOW = 270;
 constexpr int PROTECTION_BUFF = 204;
-constexpr Int32 ENEMY_ON_THE_MAP = 3, LEGION_MEMBER = 6;
-
-struct MarchOrder {
-    Int32 attackType = 1, enemyType = 0, type = 0, targetXY = 0;
-    String name;
-    FIELDS(attackType, enemyType, type, targetXY, name)
-};
 
 struct PirateOrder {
     Int32 attackType = 1, type = 0, pos = 0;
@@ -108,7 +102,7 @@ void march(Int32 pos, const MapObjectInfo& enemy) {
             {.type = "BuildCircleModule:onAttackClick", .text = getLang("world_cant_attack_self")});
     }
     open("ArmyMod",
-         fieldsOf(MarchOrder{.enemyType = ENEMY_ON_THE_MAP, .type = enemy.type, .targetXY = pos, .name = enemy.name}));
+         ArmyData{.enemyType = EnemyType::WorldTarget, .type = enemy.type, .targetXY = pos, .name = enemy.name});
 }
 
 void attack(Int32 pos, const MapObjectInfo& enemy) {
@@ -123,8 +117,8 @@ void attack(Int32 pos, const MapObjectInfo& enemy) {
 }
 
 void garrison(Int32 pos, const MapObjectInfo& ally) {
-    open("ArmyMod", fieldsOf(MarchOrder{
-                        .enemyType = LEGION_MEMBER, .type = GameDef::TROOP_GUARD, .targetXY = pos, .name = ally.name}));
+    open("ArmyMod",
+         ArmyData{.enemyType = EnemyType::Garrison, .type = GameDef::TROOP_GUARD, .targetXY = pos, .name = ally.name});
 }
 
 void scout(Int32 pos, const MapObjectInfo& target) {

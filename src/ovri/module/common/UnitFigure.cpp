@@ -40,11 +40,15 @@ UnitFigure::UnitFigure(const Options& options) : _unit(options.unit), _pace(opti
         _bodies.back()->setZ(-1);
     }
     addBody({});
-    if (isOf(_unit, WuQiCfg::SPECIAL_FORCES) && _unit <= LAST_FOOT_SOLDIER) {
+    if (isSquad()) {
         addBody(SECOND_MAN);
         addBody(options.thirdMan);
     }
-    showOwnLook();
+    options.away ? showFromBehind() : showOwnLook();
+}
+
+bool UnitFigure::isSquad() const {
+    return isOf(_unit, WuQiCfg::SPECIAL_FORCES) && _unit <= LAST_FOOT_SOLDIER;
 }
 
 void UnitFigure::addBody(Point at) {
@@ -56,6 +60,12 @@ void UnitFigure::showOwnLook() {
     if (isOf(_unit, WuQiCfg::HELICOPTER)) return show(join("unit/", _unit, "_2"), ROTOR_RATE);
     const auto* type = row<WuQiCfg>(_unit);
     if (const auto* model = type ? row<MoXingCfg>(type->moxing) : nullptr) show(model->path, model->isAnimation);
+}
+
+void UnitFigure::showFromBehind() {
+    if (isOf(_unit, WuQiCfg::SPECIAL_FORCES)) return show(join("unit/", _unit, "_1_2"), IDLE_RATE);
+    if (isOf(_unit, WuQiCfg::HELICOPTER)) return show(join("unit/", _unit, "_1"), ROTOR_RATE);
+    if (row<WuQiCfg>(_unit)) show(join("map/moveWeapon/", _unit, "_2.png"), 0);
 }
 
 void UnitFigure::show(std::string_view look, double rate) {

@@ -20,6 +20,7 @@ public:
         Int64 unit = 0;  // one that the unit table lacks is a single figure, and empty until show()
         Pace pace = Pace::Animated;
         Shade shade = Shade::UnderFliers;
+        bool away = false;  // faces the upper right, not the lower left
         bool mirrored = false;
         Point thirdMan{0, 30};  // of a squad
         PLACE
@@ -32,12 +33,14 @@ public:
     /// A soldier shifts his feet, once.
     void fidget(Callback done);
     void standStill();
+    bool isSquad() const;
 
     void applyTint(double r, double g, double b) override;
 
 private:
     void addBody(Point at);
     void showOwnLook();
+    void showFromBehind();
 
     Int64 _unit;
     Pace _pace;

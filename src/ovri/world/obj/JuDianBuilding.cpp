@@ -6,6 +6,7 @@
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/module/armyModule/ArmyData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/Angles.h"
@@ -16,14 +17,6 @@ namespace {
 
 constexpr int SHELLING_SOUND = 3049, SHELLS = 11;
 constexpr double SHELL_INTERVAL = 0.2, SOLDIER_RATE = 16;
-
-/// What the army window needs for the attack.
-struct Assault {
-    bool attackJuDian = true, newPlayer = true;
-    int enemyType = 2;
-    Int64 battleId = 0, chapterId = 0, juDianId = 0;
-    FIELDS(attackJuDian, newPlayer, enemyType, battleId, chapterId, juDianId)
-};
 
 Ref<Picture> putOccupier(Node& stronghold, const Occupier& man) {
     const auto figure = put<Picture>(stronghold, {.x = man.x, .y = man.y});
@@ -87,9 +80,12 @@ void JuDianBuilding::toOpen() {
         return before ? showKey("guide_17", before->name) : showKey("common_not_open");
     }
     if (the<BuildManager>().getControlCenterLv() < _stronghold.lv_2) return showKey("guide_29", _stronghold.lv_2);
-    const Assault assault{
-        .battleId = _stronghold.zhanyi_id, .chapterId = _stronghold.zhangjie_id, .juDianId = _buildId};
-    open("ArmyMod", LoadData::fromJson(toJson(assault)));
+    open("ArmyMod", ArmyData{.enemyType = EnemyType::Stage,
+                             .battleId = _stronghold.zhanyi_id,
+                             .chapterId = _stronghold.zhangjie_id,
+                             .newPlayer = true,
+                             .attackJuDian = true,
+                             .juDianId = _buildId});
 }
 
 void JuDianBuilding::showFire(Callback done) {

@@ -18,6 +18,7 @@
 #include "ovri/manager/TaskManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/module/armyModule/ArmyData.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/ModuleOpenCheckManager.h"
@@ -110,9 +111,9 @@ void openCampaign() {
 
 /// On the tab that has something to tell: troops on their way, else units to repair.
 void openArmy() {
-    if (the<WorldManager>().getTaskTroopSize() > 0) return open("ArmyMod", LoadData::fromJson(R"({"tabId": 2})"));
+    if (the<WorldManager>().getTaskTroopSize() > 0) return open("ArmyMod", ArmyData{.tabId = ArmyData::TASKS});
     if (the<ArmoryManager>().getInjureWeaponData().empty()) return open("ArmyMod");
-    open("ArmyMod", LoadData::fromJson(R"({"tabId": 3})"));
+    open("ArmyMod", ArmyData{.tabId = ArmyData::REPAIR});
 }
 
 void fillIcons() {
