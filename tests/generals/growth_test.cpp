@@ -1,7 +1,9 @@
 #include "ovri/data/SkillTables.h"
 #include "ovri/data/generalDraw.h"
 #include "ovri/data/generalGrowth.h"
+#include "ovri/event/EventName.h"
 #include "ovri/module/UIManager.h"
+#include "ovri/module/commanderListModule/GeneralData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/General.h"
 #include "ovri/util/TimeFormat.h"
@@ -61,6 +63,26 @@ TEST_F(GeneralGrowth, UnknownPrizesAreLeftOutAndOnlyACritGlows) {
     wait(1);
     EXPECT_THAT(texts(), AllOf(Contains("200"), Contains("6"), Not(Contains(HasSubstr("7.77")))));
     EXPECT_THAT(picturesNamed(layer(LAYER::FRAME_LAYER), "image/commanderList/draw_glow"), SizeIs(1));
+}
+
+TEST_F(GeneralGrowth, ANewDayWithAnEmptyPoolClearsTheOldOneAndBringsItsFreeDraw) {
+    showDraw({.prizeIdList = {16}});
+    push(GeneralDrawPrizesRsp{.jinbiFreeTimes = 1});
+    EXPECT_THAT(texts(), AllOf(Not(Contains("100")), Contains(HasSubstr("免"))));
+}
+
+TEST_F(GeneralGrowth, APickFromTheListOrTheDetailsReachesOnlyTheArmyPageThatAsked) {
+    std::vector<std::pair<Int64, int>> picks;
+    ear().addEvent(EventName::ARMY_SELECT_COMMANDER.of(3),
+                   [&](const GeneralPick& pick) { picks.emplace_back(pick.id, pick.loc); });
+    show("CommanderListMod", R"({"index":2,"list":[1],"page":3,"loc":4})", {.id = 1, .lv = 1, .qual = 1});
+    tap("pick");
+    for (const int page : {3, 1}) {
+        show("CommanderDetailMod", join(R"({"id":1,"InData":{"index":2,"loc":5,"page":)", page, "}}"),
+             {.id = 1, .lv = 1, .qual = 1});
+        tap("pick");
+    }
+    EXPECT_THAT(picks, ElementsAre(Pair(2, 4), Pair(1, 5)));
 }
 
 TEST_F(GeneralGrowth, ASecondTapDrawsNothingWhileTheFirstWaits) {

@@ -5,6 +5,7 @@
 #include "ovri/data/Layer.h"
 #include "ovri/module/armoryModule/ArmoryChangeUI.h"
 #include "ovri/module/armoryModule/ProduceCell.h"
+#include "ovri/module/commanderListModule/CommanderTipsModule.h"
 #include "ovri/module/commanderModule/view/PrestigeCell.h"
 #include "ovri/module/common/AmountPicker.h"
 #include "ovri/module/common/Badge.h"
@@ -624,6 +625,8 @@ constexpr Exhibit EXHIBITS[] = {
     {"Column, ListRow, Price, ClaimButton, RankBandRow", 466, kitRows},
     {"Section, Fact, AmountPicker, ButtonRow, Footer", 364, section},
     {"RankTable", 396, ranking},
+    {"CommanderTipsModule", 166,
+     [](Node& panel) { put<CommanderTipsModule>(panel, {.x = 320, .y = 83})->showAlert("general"); }},
     {"GridOf, an empty list", 144, grids},
     {"RewardBox, RewardsCell, PrizeDeal: tap a box", 134, prizes},
     {"JuDianBuilding, ActionWeapon", 190, strongholds},

@@ -33,6 +33,7 @@ struct JunguanCfg : GeneralAttributes {
           shengpin_item, gonggao)
 
     bool isCivil() const { return leixing == 1; }
+    String headPath() const { return "image/commanderList/head_" + std::to_string(touxiang) + ".png"; }
 };
 
 /// The multipliers of a general's level, in 1/10000.

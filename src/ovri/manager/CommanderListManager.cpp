@@ -70,6 +70,7 @@ void CommanderListManager::listenToDraw() {
     };
     addEvent<GeneralDrawPrizesRsp>([this, tellFreeDraws](GeneralDrawPrizesRsp& reply) {
         _state.drawPool = reply;
+        _state.isDrawKnown = true;
         tellFreeDraws();
     });
     addEvent<GeneralDrawRsp>([this, tellFreeDraws](GeneralDrawRsp& reply) {
@@ -130,6 +131,11 @@ std::vector<GeneralRow> CommanderListManager::getCommanderListInfo() const {
 std::optional<GeneralRow> CommanderListManager::getCommanderDetailInfo(Int64 generalId) const {
     const auto* general = row<JunguanCfg>(generalId);
     return general ? std::optional(rowOf(*general)) : std::nullopt;
+}
+
+String CommanderListManager::getCommanderHeadUrl(Int64 generalId) {
+    const auto* general = row<JunguanCfg>(generalId);
+    return general ? general->headPath() : String();
 }
 
 RecruitConditions CommanderListManager::conditionsOf(const JunguanCfg& general) const {

@@ -47,6 +47,7 @@ struct CommanderListState {
     KeyedStore<GeneralInfo, &GeneralInfo::id> generals;
     Int64 lastRecruited = 0;
     GeneralDrawPrizesRsp drawPool;
+    bool isDrawKnown = false;
     TrainingCamp camp;
 };
 
@@ -64,7 +65,13 @@ public:
     /// All generals of the table, by id.
     std::vector<GeneralRow> getCommanderListInfo() const;
     std::optional<GeneralRow> getCommanderDetailInfo(Int64 generalId) const;
-    const GeneralDrawPrizesRsp& drawPool() const { return _state.drawPool; }
+    /// The small portrait; empty for a general without a row.
+    static String getCommanderHeadUrl(Int64 generalId);
+
+    /// All zeros until the server has sent it.
+    const GeneralDrawPrizesRsp& getJunguanDrawInfo() const { return _state.drawPool; }
+    bool isDrawKnown() const { return _state.isDrawKnown; }
+    bool getJunguanDrawHasFree() const { return _state.drawPool.jinbiFreeTimes > 0; }
 
     RecruitConditions conditionsOf(const JunguanCfg& general) const;
     /// Whether the player meets the conditions of a general whom he does not have yet.

@@ -29,7 +29,7 @@ CommanderDrawAwardAlert::CommanderDrawAwardAlert(const Options& options) : Colum
 }
 
 void CommanderDrawAwardAlert::show(DrawType type, const std::vector<KeyInt32>& prizes) {
-    const GeneralDrawPrizesRsp& record = the<CommanderListManager>().drawPool();
+    const GeneralDrawPrizesRsp& record = the<CommanderListManager>().getJunguanDrawInfo();
     const DrawPrice price = drawPrice(type, record.baoshiDrawTimes);
     _type = type;
     _price->show(price.currency, price.amount);

@@ -15,7 +15,7 @@ constexpr double NARROW_BOX = 250, WIDE_BOX = 374;
 constexpr const char* TIMER = "junguanDraw_update";
 
 const GeneralDrawPrizesRsp& record() {
-    return the<CommanderListManager>().drawPool();
+    return the<CommanderListManager>().getJunguanDrawInfo();
 }
 
 }  // namespace
@@ -73,13 +73,13 @@ void CommanderDrawPanel::refresh() {
 }
 
 void CommanderDrawPanel::updatePanel() {
-    if (record().prizeIdList.empty()) return;
+    if (!the<CommanderListManager>().isDrawKnown()) return;
     updateNum();
     updateItems();
 }
 
 void CommanderDrawPanel::updateNum() {
-    const bool isFree = record().jinbiFreeTimes > 0;
+    const bool isFree = the<CommanderListManager>().getJunguanDrawHasFree();
     offer(DrawType::Gems).price->show(drawPrice(DrawType::Gems, record().baoshiDrawTimes).amount);
     offer(DrawType::Gold).price->setVisible(!isFree);
     offer(DrawType::Gold)
@@ -115,7 +115,7 @@ void CommanderDrawPanel::showAwardPanel(const GeneralDrawRsp& result) {
 }
 
 void CommanderDrawPanel::onDrawClick(DrawType type) {
-    if (type == DrawType::Gold && record().jinbiFreeTimes > 0) return draw(type);
+    if (type == DrawType::Gold && the<CommanderListManager>().getJunguanDrawHasFree()) return draw(type);
     askAndDraw(type);
 }
 

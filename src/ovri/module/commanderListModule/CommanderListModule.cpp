@@ -37,7 +37,7 @@ void CommanderListModule::doLoad(const LoadData& data) {
     const auto* wanted = data.as<CommanderListData>();
     _data = wanted ? *wanted : CommanderListData{};
     openTab(LIST_TAB);
-    setUnread(DRAW_TAB, the<CommanderListManager>().drawPool().jinbiFreeTimes);
+    setUnread(DRAW_TAB, the<CommanderListManager>().getJunguanDrawInfo().jinbiFreeTimes);
 }
 
 void CommanderListModule::onSelectedTabFun(int index) {

@@ -190,7 +190,7 @@ void MainBuilding::showGeneral() {
     if (!general) return;
     _general = put<Picture>(_pictures, {.file = "image/build/general_ring.png", .scale = 0.5});
     _general->setPosition(overHead(GENERAL_LIFT));
-    centreInParent(put<Picture>(_general, {.file = join("image/commanderList/head_", general->touxiang, ".png")}));
+    centreInParent(put<Picture>(_general, {.file = general->headPath()}));
 }
 
 void MainBuilding::removeCommanderPic() {
