@@ -194,7 +194,7 @@ void FightResultUI::onClose() {
 void FightResultUI::onRepair() {
     after("delayRepair", 0.3, [this] {
         announcePass();
-        open("ArmyMod", ArmyData{.tabId = ArmyData::REPAIR, .fromType = ArmyData::FROM_FIGHT});
+        open("ArmyMod", ArmyData{.tabId = ArmyData::REPAIR, .fromType = ArmyData::FROM_FIGHT}, IfOpen::Reload);
         close("FightMod");
     });
 }

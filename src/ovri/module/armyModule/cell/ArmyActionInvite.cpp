@@ -13,7 +13,7 @@ namespace {
 
 constexpr Size SIZE{295, 64};
 constexpr Point MIDDLE{SIZE.width / 2, SIZE.height / 2};
-constexpr double HEAD_SIDE = 54;
+constexpr double HEAD_HEIGHT = 58;
 
 }  // namespace
 
@@ -35,7 +35,7 @@ void ArmyActionInvite::showCount(Int32 members) {
 
 void ArmyActionInvite::showMember(const RoleInfo& member) {
     _head->setPicture(getHeadUrl(member.head));
-    scaleToWidth(_head, HEAD_SIDE);
+    scaleToHeight(_head, HEAD_HEIGHT);
     _info->setText(getLang("world_troop_info", verbatim(member.name), member.lv, shortNumber(member.power)));
     showOnly(*_member);
 }

@@ -14,7 +14,7 @@ RepairKeys::RepairKeys(const Options& options) : ButtonRow({.gap = 8}) {
 }
 
 Ref<Price> RepairKeys::addWay(UIPushButton::Options key, Int64 currency) {
-    key.size = BUTTON_SIZE_2;
+    key.width = BUTTON_SIZE_2.width;
     const auto way = put<Column>(*this, {.gap = 4, .width = BUTTON_SIZE_2.width});
     put<UIPushButton>(way, key);
     return put<Price>(way, {.itemId = currency});
