@@ -193,11 +193,11 @@ def churn(f, along, across):
 
 def wake(f):
     """Of a ship that sails to the right; shown at four times its size."""
-    astern, lumps = 34 - f.x, churn(f, f.x, f.y)
-    spread = np.abs(f.y) - 1 - 1.5 * np.abs(astern) ** .55
-    waves = bump(spread + .8 * lumps, 1 + astern.clip(0) / 40) * ramp(astern, -2, 2) * ramp(astern, 90, 0)
-    screws = bump(f.y, 5) * ramp(astern, 40, 58) * ramp(astern, 98, 58)
-    f.paint((waves + screws) * (.7 + .35 * lumps), FOAM)
+    astern, lumps = 44 - f.x, churn(f, f.x, f.y)
+    spread = np.abs(f.y + 2 - .09 * f.x) - 1 - 1.7 * np.abs(astern) ** .52
+    waves = bump(spread + .8 * lumps, 1.5 + astern.clip(0) / 36) * ramp(astern, -2, 2) * ramp(astern, 118, 30)
+    screws = bump(f.y + 2 - .09 * f.x, 6) * ramp(astern, 56, 76) * ramp(astern, 122, 84)
+    f.paint((waves + screws) * (.85 + .4 * lumps), (1, 1, 1))
 
 
 def ripples(f):
@@ -207,7 +207,7 @@ def ripples(f):
     out, lumps = np.hypot(along / 3.3, across), churn(f, along, across)
     for step in range(2):
         age = (f.t + step) / 2
-        f.paint(bump(out - 8 - 6 * age + .5 * lumps, .8) * swell(age) * (.42 + .2 * lumps), FOAM)
+        f.paint(bump(out - 8 - 6 * age + .5 * lumps, .9) * swell(age) * (.62 + .3 * lumps), FOAM)
 
 
 ANIMATIONS = {
@@ -222,7 +222,7 @@ ANIMATIONS = {
     "effect/car_penhuo_1": Effect(partial(back_blast, (14, 46), (-14, 12)), 156, 120, 10, margin=8),
     "effect/car_penhuo_2": Effect(partial(back_blast, (-14, 10), (18, -2)), 160, 110, 10, margin=8),
     "effect/fly_bullet": Effect(tracers, 24, 350, 4),
-    "tuowei": Effect(wake, 132, 48, 6),
+    "tuowei": Effect(wake, 156, 64, 6),
     "tingxia_shuihua": Effect(ripples, 100, 72, 8),
 }
 

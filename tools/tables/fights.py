@@ -1,17 +1,18 @@
 """How units look in a fight, and the strikes of carriers."""
 
-from units import UNITS
+from units import UNITS, unit_row
 
 # Pixels of the pictures in art/scene/shots/battle_units.cpp. Pairs are for the own side and the enemy's.
 GUNS = [(22, 29), (33, 28), (43, 30), (48, 32), (40, 40), (46, 34), (69, 41), (71, 41), (70, 38), (69, 39), (87, 48)]
 LONG_BARRELS = [11050001, 11050002]  # the client moves their flash further out on the enemy's side
 MUZZLES = {2: [80, 60], 3: [50, 40], 4: [80, 60]}
-PLATES = {1: [[-14, 26], [14, 34]], 2: [[-14, 40], [0, 44]], 3: [[-6, 36], [6, 38]], 4: [[-6, 30], [0, 36]]}
+PLATES = {1: [[-14, 26], [20, 26]], 2: [[-14, 40], [0, 44]], 3: [[-6, 36], [6, 38]], 4: [[-6, 30], [14, 20]]}
+LONE_MAN_PLATES = [[-10, 62], [10, 62]]
 CAR_WHEELS = [[-8, -32], [10, -24]]
 
 # The last digits of the id, name, type, aim, cooldown, chance, attack factor at the best quality, first buff.
-STRIKES = [(12, "水平轰炸机", 1, 1, 12, 1667, 2500, 0), (13, "俯冲轰炸机", 1, 3, 12, 1667, 5000, 0),
-           (14, "火箭攻击机", 1, 2, 24, 3333, 4000, 2), (15, "重巡洋舰", 4, 1, 24, 3333, 2000, 3),
+STRIKES = [(12, "重型轰炸机", 1, 1, 12, 1667, 2500, 0), (13, "中型轰炸机", 1, 3, 12, 1667, 5000, 0),
+           (14, "轻型轰炸机", 1, 2, 24, 3333, 4000, 2), (15, "重巡洋舰", 4, 1, 24, 3333, 2000, 3),
            (16, "战列舰", 4, 4, 24, 3333, 8000, 1)]
 STRENGTHS = [.65, .8, 1]  # by quality
 
@@ -28,8 +29,9 @@ def look_row(unit):
     params = tank_params(unit) if kind == 1 else dict(atkRadius=MUZZLES[kind])
     if kind == 4:
         params["wheel"] = CAR_WHEELS
+    plates = LONE_MAN_PLATES if unit_row(unit)["zhandou_count"] == 1 and kind == 2 else PLATES[kind]
     return dict(id=unit.id, name=unit.name, difang=str(unit.id), wofang=str(unit.id),
-                params=dict(params, hp=PLATES[kind]))
+                params=dict(params, hp=plates))
 
 
 def strike_rows():

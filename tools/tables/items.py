@@ -162,9 +162,9 @@ def chips():
 
 def carrier_equipment():
     names = ("鱼雷机 俯冲轰炸机 水平轰炸机 火箭攻击机 舰载战斗机 夜间战斗机 侦察机 预警机 "
-             "装甲甲板 防空炮 损管队 舰队旗语 舰队电台 舰队雷达 舰队声呐 舰队火控")
+             "装甲甲板 防空炮 损管队 重型轰炸机 中型轰炸机 轻型轰炸机 重巡洋舰 战列舰")
     for id, name in enumerate(names.split(), 24400001):
-        grades = ["", "高级", "顶级"] if name.startswith("舰队") else ["", "高级"]
+        grades = ["", "高级", "顶级"] if id >= 24400012 else ["", "高级"]  # those that strike in a fight
         for step, grade in enumerate(grades):
             yield item(id + 1000 * step, name, 2 + step, "装在航母上，增强随行的部队。", "探宝", postfix=grade)
 

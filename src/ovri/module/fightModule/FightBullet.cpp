@@ -1,5 +1,7 @@
 #include "ovri/module/fightModule/FightBullet.h"
 
+#include <algorithm>
+
 #include "ovri/module/fightModule/fightEffects.h"
 
 namespace ovri {
@@ -7,6 +9,7 @@ namespace {
 
 constexpr int BLAST_SOUND = 3057;
 constexpr double ABOVE_UNITS = 30;
+constexpr double PUFF_OVERLAP = 2.4;
 
 /// A cubic curve whose two control points are the same.
 Point onCurve(Point from, Point control, Point to, double t) {
@@ -34,15 +37,18 @@ void FightBullet::fly(const Arc& arc) {
         setPosition(next);
         picture->setVisible(true);
         setRotation(arc.rotation.value_or(bearing(last, next)));
-        leavePuff(arc, bearing(last, next));
+        leavePuff(arc, last);
     });
     run(sequence({flight.eased(easeIn(arc.easing)), call([this] { land(); })}));
 }
 
-void FightBullet::leavePuff(const Arc& arc, double direction) {
-    const auto puff = put<Picture>(*parent(), {.file = arc.puff, .x = x(), .y = y(), .z = z() - 0.5});
-    puff->setScale(arc.puffScale.x * scaleX(), arc.puffScale.y * scaleY());
-    puff->setRotation(direction);
+void FightBullet::leavePuff(const Arc& arc, Point since) {
+    const Point at = (since + position()) / 2;
+    const auto puff = put<Picture>(*parent(), {.file = arc.puff, .x = at.x, .y = at.y, .z = z() - 0.5});
+    // The puffs of a fast shot are drawn out, so that its trail has no gaps.
+    const double stretch = PUFF_OVERLAP * (position() - since).length() / std::max(puff->height(), 1.0);
+    puff->setScale(arc.puffScale.x * scaleX(), std::max(arc.puffScale.y * scaleY(), stretch));
+    puff->setRotation(bearing(since, position()));
     puff->run(sequence({fadeOut(arc.puffSeconds), leave()}));
 }
 

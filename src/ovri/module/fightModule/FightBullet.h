@@ -55,7 +55,7 @@ protected:
     void land();
 
 private:
-    void leavePuff(const Arc& arc, double direction);
+    void leavePuff(const Arc& arc, Point since);
 
     Shooter _shooter;
     Ref<FightObj> _target;

@@ -7,6 +7,7 @@ namespace {
 
 constexpr int RICOCHET_SOUND = 3059;
 constexpr double STREAM_LENGTH = 350, BURST_SECONDS = 0.5;
+constexpr double ABOVE_GROUND_UNITS = 9;
 constexpr BySide<std::array<Point, 2>> GUNS{{{{15, -30}, {-10, -15}}}, {{{30, -20}, {5, 0}}}};
 
 }  // namespace
@@ -14,6 +15,7 @@ constexpr BySide<std::array<Point, 2>> GUNS{{{{15, -30}, {-10, -15}}}, {{{30, -2
 void FightBulletFly::start() {
     const Point from = shooter().centre;
     setPosition(from + heading(FightConfig::angle));
+    setZ(ABOVE_GROUND_UNITS);
     double delay = 0;
     for (const Point gun : GUNS[side()]) {
         const auto stream = put<Picture>(*this, {.x = gun.x, .y = gun.y, .anchor = BOTTOM_CENTER});

@@ -77,7 +77,9 @@ void FightModule::putField(int stageId) {
     if (!scene) scene = row<ChangJingCfg>(PLAIN_BATTLEFIELD);
 
     const Point corner = display::centre() - FIELD.centre();
-    _replay.field = put<Node>(_root, {.name = "field", .x = corner.x, .y = corner.y, .z = FIELD_Z});
+    _replay.field = put<Node>(
+        _root,
+        {.name = "field", .x = corner.x, .y = corner.y, .width = FIELD.width, .height = FIELD.height, .z = FIELD_Z});
     const auto ground = put<Picture>(
         _replay.field, {.file = scene ? scene->path : "", .x = FIELD.centre().x, .y = FIELD.centre().y, .z = GROUND_Z});
     if (ground->height() < display::height()) ground->setScale(scaleToHeight(ground, display::height()));

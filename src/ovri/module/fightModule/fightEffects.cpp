@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "engine/format.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/FightManager.h"
 
@@ -21,7 +22,8 @@ void playFightSound(int id) {
 }
 
 Ref<Picture> playOnce(Borrowed<Node> parent, std::string_view frames, Point at, double z, FrameOptions options) {
-    auto picture = put<Picture>(parent, {.x = at.x, .y = at.y, .z = z});
+    // The first frame shows at once: an explosion must cover the wreck from its first moment.
+    auto picture = put<Picture>(parent, {.file = join("#", frames, "_1.png"), .x = at.x, .y = at.y, .z = z});
     options.removeAtEnd = true;
     playFrames(picture, frames, options);
     return picture;
