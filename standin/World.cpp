@@ -144,6 +144,8 @@ void World::keepAppointments() {
 }
 
 void World::tellChanges() {
+    // The troops follow what gives them, unless a script has just set them.
+    if (role.daiBing == _told.role.daiBing && troopsOf(role) != troopsOf(_told.role)) role.daiBing = troopsOf(role);
     const Holdings before = std::exchange(_told, *this);
     const PlayerAttrNotify attributes = changesOf(before.role, role);
     const WeaponInfoNotify army{changesOf(before.units, units)};

@@ -3,7 +3,9 @@
 #include "engine/format.h"
 #include "engine/loop.h"
 #include "ovri/data/BuildTables.h"
+#include "ovri/data/CommanderTables.h"
 #include "ovri/data/GameDef.h"
+#include "ovri/data/ProsperityTables.h"
 #include "ovri/data/RoleTables.h"
 
 namespace ovri {
@@ -11,8 +13,9 @@ namespace {
 
 constexpr UInt16 VETERAN_LEVEL = 20;
 constexpr Int32 VETERAN_CONTROL_LEVEL = 20;
-constexpr Int32 VETERAN_PRISON_LEVEL = 40;   // from which it offers all that it can do
-constexpr Int32 VETERAN_ACADEMY_LEVEL = 26;  // which opens the general draw
+constexpr Int32 VETERAN_PRISON_LEVEL = 40;                         // from which it offers all that it can do
+constexpr Int32 VETERAN_ACADEMY_LEVEL = 26;                        // which opens the general draw
+constexpr Int32 VETERAN_IRON_MINE = 205, VETERAN_IRON_LEVEL = 13;  // what his next level of prosperity asks for
 constexpr int EMPTY_LOT_EVERY = 6;
 constexpr Int32 DAY = 24 * 3600;
 
@@ -53,6 +56,7 @@ Int32 veteranLevelOf(const JianZhuCfg& slot) {
     if (slot.type == BUILD_TYPE_CONTROL) return VETERAN_CONTROL_LEVEL;
     if (slot.id == GameDef::BUILDING_PRISONER) return VETERAN_PRISON_LEVEL;
     if (slot.id == GameDef::BUILDING_CONMMANDER) return VETERAN_ACADEMY_LEVEL;
+    if (slot.id == VETERAN_IRON_MINE) return VETERAN_IRON_LEVEL;
     if (slot.operate.empty()) return 1;  // it has no upgrades
     return std::max(1, (VETERAN_CONTROL_LEVEL - slot.lv_1) * 5 / 6);
 }
@@ -93,7 +97,8 @@ void beginAsVeteran(World& world) {
     role.tongShuai = 16;
     role.fanRong = 1120;
     role.fanRongMax = 1160;
-    role.fanRongLv = 7;
+    role.fanRongLv = 6;  // the next waits to be activated
+    role.daiBing = troopsOf(role);
     role.loginDays = 21;
     role.createTime -= role.loginDays * DAY;
 
@@ -127,6 +132,7 @@ void beginAsRecruit(World& world) {
         if (type && buildLevel(slot.type, slot.init_lv)) world.role.fanRongMax += type->prosperity * slot.init_lv;
     }
     world.role.fanRong = world.role.fanRongMax;
+    world.role.daiBing = troopsOf(world.role);
 }
 
 void setLevel(PlayerData& role, int level) {
@@ -139,11 +145,20 @@ void setLevel(PlayerData& role, int level) {
     role.dengJi = level;
     role.jingYanMax = limits->jingYanMax;
     rise(role.nengLiangMax, &ShengJiCfg::nengLiangMax);
-    rise(role.daiBing, &ShengJiCfg::daiBing);
     rise(role.jianZaoDL, &ShengJiCfg::jianZaoDL);
     rise(role.shengChanDL, &ShengJiCfg::shengChanDL);
     rise(role.xingJunDL, &ShengJiCfg::xingJunDL);
     rise(role.keJiDL, &ShengJiCfg::keJiDL);
+}
+
+UInt16 troopsOf(const PlayerData& role) {
+    const auto troops = []<class Row>(Int32 Row::*column, Int64 level) {
+        const Row* step = row<Row>(level);
+        return step ? step->*column : 0;
+    };
+    return troops(&ShengJiCfg::daiBing, role.dengJi) + troops(&TongShuaiCfg::daibing, role.tongShuai) +
+           troops(&JunXianCfg::daibing, role.junXian) +
+           troops(&FanRongDuLvLCfg::daibing, prosperityLevel(role.fanRong, role.fanRongLv));
 }
 
 }  // namespace ovri

@@ -11,5 +11,7 @@ void beginAsRecruit(World& world);
 
 /// Sets the role's level and the limits that come with it. Queues that were bought stay.
 void setLevel(PlayerData& role, int level);
+/// The troops of an army: what level, command, rank and the prosperity in effect give together.
+UInt16 troopsOf(const PlayerData& role);
 
 }  // namespace ovri

@@ -14,6 +14,7 @@ int main(int count, char** words) try {
     shootBattleUnits(studio);
     shootBattlefields(studio);
     shootHomeBase(studio, tables);
+    shootBasePlan(studio);
     shootVistas(studio);
 } catch (const std::exception& fault) {
     std::cerr << "art/scene: " << fault.what() << '\n';

@@ -24,9 +24,7 @@ CaptainUpgradeRsp raiseCommand(const CaptainUpgradeReq& request, World& world) {
     if (world.random(1, 10000) > next.rate) return {request.type, UNLUCKY, role.tongShuai};
 
     const auto* before = row<TongShuaiCfg>(role.tongShuai++);
-    const int troops = next.daibing - (before ? before->daibing : 0);
-    role.daiBing += troops;
-    role.zhanDouLi += troops * POWER_OF_A_TROOP;
+    role.zhanDouLi += (next.daibing - (before ? before->daibing : 0)) * POWER_OF_A_TROOP;
     return {request.type, RAISED, role.tongShuai};
 }
 

@@ -13,6 +13,7 @@ namespace ovri {
 namespace {
 
 constexpr UInt32 ARMY_SLOTS = 6, WORN_PARTS = 32, BEST_QUALITY = 6, BEST_MODIFICATION = 10;
+constexpr Int64 POWER_OF_RANK = 2000;
 
 PlayerDecorateRsp decorate(const PlayerDecorateReq& request, World& world) {
     const ShouXunCfg& honour = found(row<ShouXunCfg>(request.type));
@@ -30,6 +31,7 @@ void promote(World& world) {
     while (const auto* next = row<JunXianCfg>(role.junXian + 1)) {
         if (role.junGong < next->jungong || role.dengJi < next->xuqiulvl) break;
         ++role.junXian;
+        role.zhanDouLi += POWER_OF_RANK;
     }
 }
 

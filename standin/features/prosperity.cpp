@@ -1,3 +1,4 @@
+#include "engine/loop.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/ProsperityTables.h"
 #include "ovri/data/RoleTables.h"
@@ -9,6 +10,22 @@ namespace {
 
 constexpr Int16 WITH_GOLD = 1;
 constexpr Int64 POWER_OF_LEVEL = 1500;
+constexpr Int32 REGROWTH_SECONDS = 600;
+
+/// A hundredth of the maximum in each step, and in ruins a share of that.
+void regrow(PlayerData& role) {
+    const auto& bands = rows<FanRongDuHuifuCfg>();
+    const auto& band = recoveryCost(role.fanRong, role.fanRongMax).inRuins ? bands.front() : bands.back();
+    const Int64 points = std::max<Int64>(Int64{role.fanRongMax} * band.huifusudu / 10'000 / 100, 1);
+    role.fanRong = static_cast<UInt16>(std::min<Int64>(role.fanRong + points, role.fanRongMax));
+}
+
+void awaitRegrowth(World& world, double due) {
+    world.after("prosperity", due - now(), [&world, due] {
+        if (world.role.fanRong < world.role.fanRongMax) regrow(world.role);
+        awaitRegrowth(world, due + REGROWTH_SECONDS);
+    });
+}
 
 ProsperRecoverRsp recover(const ProsperRecoverReq& request, World& world) {
     PlayerData& role = world.role;
@@ -41,6 +58,7 @@ ProsperActivateRsp activate(const ProsperActivateReq& request, World& world) {
 void serveProsperity(Worlds& worlds) {
     worlds.answer<ProsperRecoverReq>(recover);
     worlds.answer<ProsperActivateReq>(activate);
+    worlds.onLogin([](World& world) { awaitRegrowth(world, now() + REGROWTH_SECONDS); });
 }
 
 }  // namespace ovri

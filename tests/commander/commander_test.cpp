@@ -3,9 +3,11 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/StoreManager.h"
+#include "ovri/module/commanderModule/CommanderData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/Research.h"
+#include "standin/StandIn.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -90,10 +92,11 @@ TEST_F(CommanderDetails, ADoubleTapPaysOnceAndARefusalFreesTheButton) {
 
 TEST_F(CommanderDetails, CommandRisesWithTroopsAndPowerButNotAboveTheRoleLevel) {
     cue("items", "[[24000002,5]]");
-    enter("CommanderMod", R"({"dengJi":5,"tongShuai":4,"daiBing":10,"zhanDouLi":100})");
+    enter("CommanderMod", R"({"dengJi":5,"tongShuai":4,"zhanDouLi":100})");
+    const int troops = the<RoleManager>().record().daiBing;
     tap("upgradeCommand");
     wait(5);
-    EXPECT_EQ(the<RoleManager>().record().daiBing, 12);
+    EXPECT_EQ(the<RoleManager>().record().daiBing, troops + 2);
     EXPECT_GT(the<RoleManager>().getPower(), 100);
     server().sent();
     tap(placeOf("upgradeCommand"));
@@ -119,6 +122,35 @@ TEST_F(CommanderDetails, OnlyABoughtRenameCardLeadsToRenaming) {
         push(MallBuyItemRsp{.result = static_cast<decltype(MallBuyItemRsp::result)>(result)});
         wait(1);
         EXPECT_EQ(isOpen("InstallNameMod"), renames) << item << " " << result;
+    }
+}
+
+TEST_F(CommanderDetails, MeritAndLevelTogetherBringAPromotionWithItsTroops) {
+    enter("CommanderMod", R"({"junGong":20000,"dengJi":23})");
+    World& world = standIn().worlds.of("anna");
+    for (const auto& [rank, troops] : {std::pair{"军衔：上士", 15}, {"军衔：军士长", 20}}) {
+        world.give(20000007, world.role.jingYanMax);  // the experience of one level
+        world.tellChanges();
+        settle();
+        EXPECT_TRUE(sees(rank));
+        const int ofCommandAndProsperity = 38 + 12;
+        EXPECT_EQ(the<RoleManager>().record().daiBing,
+                  row<ShengJiCfg>(world.role.dengJi)->daiBing + ofCommandAndProsperity + troops);
+    }
+}
+
+TEST_F(CommanderDetails, LateRepliesPassOverPagesThatWereNeverShown) {
+    for (const int tab : {1, 2, 3}) {
+        open("CommanderMod", CommanderData{.index = tab});
+        wait(1);
+        push(CaptainUpgradeRsp{.result = 1});
+        push(ChipSkillUpgradeRsp{.id = 62000001, .lv = 13});
+        push(ChipSkillActivateRsp{.id = 62000008, .pos = 2});
+        push(ChipAuraActivateRsp{110001});
+        push(PlayerSkillResetRsp{});
+        EXPECT_THAT(takeErrors(), IsEmpty()) << tab;
+        close("CommanderMod");
+        wait(2);
     }
 }
 

@@ -1,4 +1,5 @@
 #include "ovri/manager/CommanderManager.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/module/commanderModule/ProsperityData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Build.h"
@@ -41,6 +42,27 @@ TEST_F(Prosperity, AFailedRecoveryIsNotToldAsASuccess) {
     EXPECT_FALSE(sees("繁荣度已恢复"));
 }
 
+TEST_F(Prosperity, TheCommandersWindowLeavesTheWordToTheListAboveIt) {
+    show("ProsperityMod");
+    show("CommanderMod");  // hears last, so its tip would be the one that stays
+    push(ProsperRecoverRsp{.result = 1});
+    wait(0.2);
+    EXPECT_TRUE(sees("繁荣度已恢复"));
+
+    close("ProsperityMod");
+    push(ProsperRecoverRsp{.result = 1});
+    wait(0.2);
+    EXPECT_TRUE(sees("操作成功"));
+}
+
+TEST_F(Prosperity, ComesBackWithTimeSlowlyInRuinsAndNoFurtherThanTheMaximum) {
+    for (const auto& [before, after] : {std::pair{0, 3}, {500, 510}, {995, 1000}}) {
+        setRole(join(R"({"fanRongMax":1000,"fanRong":)", before, "}"));
+        background(600);
+        EXPECT_TRUE(waitUntil([&] { return the<RoleManager>().record().fanRong == after; })) << before;
+    }
+}
+
 TEST_F(Prosperity, ABaseThatHasLostNothingOffersNoRecovery) {
     setRole(R"({"fanRong":0,"fanRongMax":0})");
     show("ProsperityMod");
@@ -66,7 +88,7 @@ TEST_F(Prosperity, TheListMovesToTheLevelInProgressAndLaterOnesStayShut) {
 }
 
 TEST_F(Prosperity, ALevelThatIsActiveOrOutOfReachCannotBeActivated) {
-    for (const auto& [level, label] : {std::pair{0, "已激活"}, {7, "已激活"}, {8, "激活"}}) {
+    for (const auto& [level, label] : {std::pair{0, "已激活"}, {6, "已激活"}, {8, "激活"}}) {
         show("ProsperityDetailMod", ProsperityData{level});
         tap("activate");
         wait(1);

@@ -174,6 +174,19 @@ TEST_F(Population, ALargerPatrolRelievesTheSmallerWhenTheBaseProspers) {
     EXPECT_THAT(picturesOf("movePatrol1", "unit/"), SizeIs(6));
 }
 
+TEST_F(Population, ControlCentreAndPatrolsFollowAnActivationAndTheFallBackFromIt) {
+    world().role.fanRongLv = 4;
+    enter();
+    const std::tuple<const char*, int, int> steps[] = {
+        {"{}", 0, 4}, {R"({"fanRongLv":7})", 1, 6}, {R"({"fanRong":400})", 0, 4}};
+    for (const auto& [change, grand, soldiers] : steps) {
+        cue("role", change);
+        settle();
+        EXPECT_THAT(picturesOf(101, "map/building/grand_command"), SizeIs(grand)) << change;
+        EXPECT_THAT(picturesOf("movePatrol1", "unit/"), SizeIs(soldiers)) << change;
+    }
+}
+
 TEST_F(Population, APatrolWaitsForItsStrongholdToBeTaken) {
     install("res/config/ZhuChengDongTaiCfg.json",
             R"([{"id": 1, "type": 1, "judian": 7}, {"id": 4, "type": 2, "judian": 8}])");

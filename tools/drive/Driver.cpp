@@ -14,6 +14,7 @@
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/net/NetSocket.h"
 #include "ovri/world/manager/SceneManager.h"
+#include "ovri/world/obj/ProsperityBuilding.h"
 #include "standin/StandIn.h"
 #include "tools/drive/FakePhone.h"
 
@@ -25,6 +26,16 @@ constexpr Date FIRST_MORNING{.year = 2026, .month = 3, .day = 10, .hour = 9, .mi
 constexpr double ONE_WAY_SECONDS = 0.1;  // a connection is read every 0.08 s
 constexpr double LIST_SECONDS = 3, LOGIN_SECONDS = 120;
 constexpr Point ABOVE_THE_FOOT{0, 12};
+
+/// The monument is part of the ground: only its flags take a tap.
+Point placeToTap(const SceneObject& object) {
+    if (!dynamic_cast<const ProsperityBuilding*>(&object)) return object.toWorld(ABOVE_THE_FOOT);
+    for (const auto& part : object.children()) {
+        if (part->touchEnabled() && dynamic_cast<const Picture*>(part.get()))
+            return part->toWorld(part->size().centre());
+    }
+    throw DriveError("the monument has no flags");
+}
 constexpr std::size_t KEPT_LOG_LINES = 100'000;
 
 String makeDeviceFolder() {
@@ -298,7 +309,7 @@ void Driver::tapBuilding(const String& id) {
     for (const Point aside : {Point{}, Point{0, 100}, Point{0, -100}}) {
         scene->focusToPt(object->position() * scene->getScale() + aside);
         scene->renderObjs();
-        at = object->toWorld(ABOVE_THE_FOOT);
+        at = placeToTap(*object);
         if (coverAt(at).empty()) break;
     }
     if (const String cover = coverAt(at); !cover.empty()) throw DriveError(join(id, " is covered by ", cover));

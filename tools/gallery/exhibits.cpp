@@ -22,6 +22,7 @@
 #include "ovri/module/common/Stepper.h"
 #include "ovri/module/common/UIDrag.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/common/view/JieSuoSkillCell.h"
 #include "ovri/module/common/view/PropertyShowCell.h"
 #include "ovri/module/common/view/RewardRow.h"
 #include "ovri/module/common/view/RewardsCell.h"
@@ -593,6 +594,13 @@ void strongholds(Node& panel) {
     sentry->action.start();
 }
 
+void commanderSkills(Node& panel) {
+    put<JieSuoSkillCell>(panel, {.x = 200, .y = 110})->updateCellInfo(61000001, "救援", "加快下一次行军");
+    put<JieSuoSkillCell>(panel, {.showLv = false, .canClick = false, .x = 440, .y = 110})
+        ->updateCellInfo(61000003, "修复", "尚未激活")
+        .setGray(true);
+}
+
 void unitCards(Node& panel) {
     put<ProducePanel>(panel,
                       {.line = {Work::Production, factoryOf(1), 1}, .y = 70, .width = panel.width(), .height = 190})
@@ -632,6 +640,7 @@ constexpr Exhibit EXHIBITS[] = {
     {"JuDianBuilding, ActionWeapon", 190, strongholds},
     {"ProducePanel, PropertyShowCell, ArmoryChangeUI", 266, unitCards},
     {"PrestigeCell", 118, [](Node& panel) { put<PrestigeCell>(panel, {.x = 320, .y = 59}); }},
+    {"JieSuoSkillCell", 164, commanderSkills},
     {"Bad input", 144, badInput},
 };
 

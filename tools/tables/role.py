@@ -12,7 +12,7 @@ def role_level(level):
                 keJiDL=1, nengLiangMax=20, **caps, xianShouJi=100, shengjiwenzi="")
 
 
-ERAS = ["基地重建", "厉兵秣马", "固若金汤", "扬帆远航", "钢铁洪流", "威震四海", "雄霸一方", "王者之师"]
+ERAS = ["基地重建", "厉兵秣马", "固若金汤", "扬帆远航", "钢铁洪流", "威震四海", "雄霸一方", "王者之师", "天下归心"]
 
 
 def numeral(number):
@@ -62,7 +62,7 @@ def gains(before, row):
 
 
 def prosperity_levels():
-    rows = [prosperity_level(level) for level in range(25)]
+    rows = [prosperity_level(level) for level in range(26)]
     for before, row in zip([None] + rows, rows):
         yield row | pictured(row) | dict(zhuangshi_id=gains(before, row) if before else [])
 

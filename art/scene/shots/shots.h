@@ -13,6 +13,7 @@ void shootBattleUnits(const Studio& studio);
 void shootBattlefields(const Studio& studio);
 void shootHomeBase(const Studio& studio, const Tables& tables);
 void shootVistas(const Studio& studio);
+void shootBasePlan(const Studio& studio);
 
 /// The ground that a building of this type covers, from the position of its slot.
 Area lotOf(int buildingType);

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "ovri/data/RoleTables.h"
+
 namespace ovri {
 namespace {
 
@@ -15,6 +17,14 @@ Int64 shareOf(Int64 amount, Int64 tenThousandths) {
 }
 
 }  // namespace
+
+int prosperityLevel(Int64 prosperity, int activated) {
+    int reached = 0;
+    for (const auto& step : rows<FanRongDuLvLCfg>()) {
+        if (step.fanrongdu <= prosperity) reached = std::max(reached, step.id);
+    }
+    return std::min(reached, activated);
+}
 
 RecoveryCost recoveryCost(Int64 prosperity, Int64 most) {
     std::vector bands(rows<FanRongDuHuifuCfg>().begin(), rows<FanRongDuHuifuCfg>().end());

@@ -23,6 +23,9 @@ struct RecoveryCost {
     bool operator==(const RecoveryCost&) const = default;
 };
 
+/// The level in effect: the one that this much prosperity reaches, but none above the activated.
+int prosperityLevel(Int64 prosperity, int activated);
+
 /// The way out of ruins, or else the way up to the maximum.
 RecoveryCost recoveryCost(Int64 prosperity, Int64 most);
 

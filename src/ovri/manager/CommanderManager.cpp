@@ -23,13 +23,13 @@ void CommanderManager::registerAll() {
 }
 
 CommanderManager::Prosperity CommanderManager::getProsperityLevel(Int64 prosperity) const {
-    int reached = 0;
-    for (const auto& step : rows<FanRongDuLvLCfg>()) {
-        if (step.fanrongdu <= prosperity) reached = std::max(reached, step.id);
-    }
-    const int level = std::min<int>(reached, the<RoleManager>().record().fanRongLv);
+    const int level = prosperityLevel(prosperity, the<RoleManager>().record().fanRongLv);
     auto* step = row<FanRongDuLvLCfg>(level);
     return {.level = level, .daibing = step ? step->daibing : 0};
+}
+
+std::span<const FanRongDuLvLCfg> CommanderManager::getProCfg() const {
+    return rows<FanRongDuLvLCfg>();
 }
 
 const FanRongDuLvLCfg* CommanderManager::getProsperityCfg(int level) const {

@@ -44,6 +44,8 @@ public:
 
     /// The level that this much prosperity reaches, but no higher than the player has activated.
     Prosperity getProsperityLevel(Int64 prosperity) const;
+    /// All levels, from 0.
+    std::span<const FanRongDuLvLCfg> getProCfg() const;
     const FanRongDuLvLCfg* getProsperityCfg(int level) const;
     /// The row of the level that is in effect for the player.
     const FanRongDuLvLCfg* currentProsperityCfg() const;
@@ -60,6 +62,8 @@ public:
     std::vector<Int64> getZhuDongSkillIdArr() const;
     /// Its value is the server time at which the skill is ready again.
     const KeyUInt32* getSkillCdInfo(Int64 skillId) const { return _state.cooldowns.find(skillId); }
+    const std::vector<KeyUInt32>& getCdInfo() const { return _state.cooldowns.all(); }
+    void removeSkillCdIndo(UInt32 skillId) { _state.cooldowns.remove(skillId); }
     /// The buff that the skill grants at its present level; none at level 0.
     std::optional<Int64> getSkillBuffId(Int64 skillId) const;
     void reqToUseSkill(Int64 skillId);

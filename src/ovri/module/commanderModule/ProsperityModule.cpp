@@ -1,6 +1,5 @@
 #include "ovri/module/commanderModule/ProsperityModule.h"
 
-#include "ovri/data/RoleTables.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/commanderModule/view/HuiFuProsperityAlert.h"
@@ -27,13 +26,8 @@ void explain() {
     the<AlertManager>().showPureTextTipsAlert(
         {.type = "ProsperityModule:onClickBtnTips",
          .text = next ? getLang("commander_curFanRongDu_tips", level, troops, next->id, next->daibing, rules)
-                      : getLang("commander_hasMaxFanRongDu_tips", level, troops, rules)});
-}
-
-std::vector<int> allLevels() {
-    std::vector<int> levels;
-    for (int level = 0; the<CommanderManager>().getProsperityCfg(level); ++level) levels.push_back(level);
-    return levels;
+                      : getLang("commander_hasMaxFanRongDu_tips", level, troops, rules),
+         .width = 540});
 }
 
 }  // namespace
@@ -41,8 +35,11 @@ std::vector<int> allLevels() {
 void ProsperityModule::initUI() {
     setTitle(getLang("commander_10052"));
     putTopBar(*body().top(ListRow::HEIGHT + 12));
-    _list = put<ListOf<ProsperityListCell, int>>(body(), {.bounce = false});
-    _list->source = allLevels;
+    _list = put<ListOf<ProsperityListCell, FanRongDuLvLCfg>>(body(), {.bounce = false});
+    _list->source = [] {
+        const auto levels = the<CommanderManager>().getProCfg();
+        return std::vector(levels.begin(), levels.end());
+    };
 }
 
 void ProsperityModule::putTopBar(Node& strip) {
@@ -88,7 +85,7 @@ void ProsperityModule::updateTopBar() {
 void ProsperityModule::showLevels() {
     constexpr double STEP = ProsperityListCell::HEIGHT + ProsperityListCell::GAP;
     const Int64 inProgress = Int64{the<RoleManager>().record().fanRongLv} + 1;
-    const auto count = std::ssize(allLevels());
+    const auto count = std::ssize(the<CommanderManager>().getProCfg());
     if (inProgress < FIRST_JUMP || inProgress >= count) {
         _list->reload(Keep::Place);
         return;

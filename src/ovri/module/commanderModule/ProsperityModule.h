@@ -23,7 +23,7 @@ private:
     Ref<Text> _level;
     Ref<Bar> _progress;
     Ref<ListRow> _topBar;
-    Ref<ListOf<ProsperityListCell, int>> _list;
+    Ref<ListOf<ProsperityListCell, FanRongDuLvLCfg>> _list;
 };
 
 }  // namespace ovri

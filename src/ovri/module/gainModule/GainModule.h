@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ovri/module/common/BaseWindow.h"
-#include "ovri/module/gainModule/GainBuffCell.h"
+#include "ovri/module/gainModule/GainBuffPanel.h"
 
 namespace ovri {
 
@@ -12,7 +12,7 @@ private:
     void initUI() override;
     void doLoad(const LoadData& data) override;
 
-    Ref<ListOf<GainBuffCell, Int32>> _list;
+    Ref<GainBuffPanel> _buffPanel;
 };
 
 }  // namespace ovri

@@ -119,7 +119,8 @@ void MainModule::registerAll() {
 
 void MainModule::showSkills() {
     if (_skills) return;
-    _skills = put<SkillsAlert>(layer(LAYER::MAIN_LAYER), {.z = Order::ALERT, .dismissed = [this] { hideSkills(); }});
+    _skills = put<SkillsAlert>(layer(LAYER::MAIN_LAYER), {.z = Order::ALERT});
+    _skills->setClickCallBack([this] { hideSkills(); });
 }
 
 void MainModule::hideSkills() {

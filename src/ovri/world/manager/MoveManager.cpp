@@ -8,6 +8,7 @@
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/net/Proto/Build.h"
+#include "ovri/net/Proto/Player.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/obj/MoveBuilding.h"
 
@@ -38,13 +39,15 @@ void sendOff(Int32 groupId) {
 }  // namespace
 
 void MoveManager::registerAll() {
-    const auto follow = [this] {
-        if (const auto* prosperity = the<CommanderManager>().currentProsperityCfg()) setCurFanRongLv(prosperity->id);
-    };
     addEvent(
         EventName::FRD_CHANGE_LEVEL, [this](Int64 level) { setCurFanRongLv(static_cast<int>(level)); },
         EventLevel::LOW_LEVEL);
-    addEvent(EventName::FRD_ACTIVE_LEVEL, follow, EventLevel::LOW_LEVEL);
+    // That event knows nothing of activations: it misses them, and the fall back from one.
+    const auto follow = [this] {
+        const auto* prosperity = the<CommanderManager>().currentProsperityCfg();
+        if (prosperity && hasTimer(TRAFFIC) && prosperity->id != _state.level) setCurFanRongLv(prosperity->id);
+    };
+    addEvent<PlayerAttrNotify>(follow, EventLevel::LOW_LEVEL);
     addEvent<ProsperActivateRsp>(follow, EventLevel::LOW_LEVEL);
     addEvent(EventName::ARMORY_PRODUCE_COMPLETE, [this](const ProduceUnit& batch) { toShowWeapons(batch); });
 }

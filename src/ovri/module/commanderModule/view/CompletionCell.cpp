@@ -31,6 +31,7 @@ void CompletionCell::updateCell(IdAmount need, Int64 threshold) {
 }
 
 void CompletionCell::show(bool isMet, const String& text) {
+    _isMet = isMet;
     _text->setText(join(isMet ? "#3aff3f" : "#ff2525", text));
     _mark->setPicture(isMet ? "#common/yes.png" : "#common/no.png");
 }

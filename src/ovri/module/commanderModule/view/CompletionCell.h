@@ -16,10 +16,12 @@ public:
 
     /// `threshold` is the prosperity that the level asks for.
     void updateCell(IdAmount need, Int64 threshold);
+    bool getIsEnough() const { return _isMet; }
 
 private:
     void show(bool isMet, const String& text);
 
+    bool _isMet = false;
     Ref<Text> _text;
     Ref<Picture> _mark;
 };

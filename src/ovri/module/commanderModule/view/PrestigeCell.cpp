@@ -22,7 +22,7 @@ PrestigeCell::PrestigeCell(const Options&)
           {.icon = "image/player/prestige.png",
            .button =
                UIPushButton::Options{
-                   .name = "honours", .icon = "image/powerUp/go.png", .width = 70, .height = 58, .click = openHonours},
+                   .name = "honours", .icon = "#common/img_up.png", .width = 70, .height = 58, .click = openHonours},
            .width = 602}) {
     const PlayerData& role = the<RoleManager>().record();
     const double left = detail().x();

@@ -1,6 +1,5 @@
 #include "ovri/module/commanderModule/view/ProsperityListCell.h"
 
-#include "ovri/data/RoleTables.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/commanderModule/ProsperityData.h"
@@ -31,22 +30,19 @@ ProsperityListCell::ProsperityListCell() {
     _sparkle = put<BlendMovie>(
         _marker, {.frames = "reward_star", .blend = Blend::Add, .x = _marker->width() / 2, .y = _marker->height() / 2});
     onTap(_plate, {.press = Press::Brighten}, [this] {
-        if (_isOpened) open("ProsperityDetailMod", ProsperityData{_level});
+        if (_ahead <= 1) open("ProsperityDetailMod", ProsperityData{getIndex()});
     });
 }
 
-void ProsperityListCell::show(int level) {
-    const auto& commander = the<CommanderManager>();
-    const FanRongDuLvLCfg& step = *commander.getProsperityCfg(level);
-    const Int64 ahead = level - Int64{the<RoleManager>().record().fanRongLv};
-    _level = level;
-    _plate->setName(join("level", level));
-    _isOpened = ahead <= 1;
+void ProsperityListCell::show(const FanRongDuLvLCfg& step) {
+    _level = step.id;
+    _ahead = _level - Int64{the<RoleManager>().record().fanRongLv};
+    _plate->setName(join("level", _level));
 
-    if (ahead <= 0) {
+    if (_ahead <= 0) {
         _plate->setPicture("image/player/taskComplete.jpg");
         _title->setText(getLang("commander_levelAchieved", step.chenghao), Text::NAME.colour);
-    } else if (ahead == 1) {
+    } else if (getHanding()) {
         _plate->setPicture("image/player/tasking.jpg");
         _title->setText(getLang("commander_levelInProgress", step.chenghao, countMet(step), std::ssize(step.jianzhu)),
                         Text::GOLD.colour);
@@ -55,7 +51,7 @@ void ProsperityListCell::show(int level) {
         _title->setText(getLang("commander_levelNotOpened", step.chenghao), Text::MUTED.colour);
     }
 
-    const bool isReady = ahead == 1 && commander.checkNextCanActivate(level);
+    const bool isReady = getHanding() && the<CommanderManager>().checkNextCanActivate(_level);
     _marker->setVisible(isReady);
     isReady ? _sparkle->play() : _sparkle->stop();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/picture.h"
+#include "ovri/data/RoleTables.h"
 
 namespace ovri {
 
@@ -14,11 +15,14 @@ public:
 
     ProsperityListCell();
 
-    void show(int level);
+    void show(const FanRongDuLvLCfg& step);
+    int getIndex() const { return _level; }
+    /// Whether it is the level in progress.
+    bool getHanding() const { return _ahead == 1; }
 
 private:
     int _level = 0;
-    bool _isOpened = false;
+    Int64 _ahead = 0;  // of the level that is activated
     Ref<Picture> _plate, _marker;
     Ref<BlendMovie> _sparkle;
     Ref<Text> _title;

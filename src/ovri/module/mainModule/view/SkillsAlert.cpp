@@ -4,7 +4,7 @@
 #include "ovri/module/commanderModule/SkillUseData.h"
 #include "ovri/module/common/alerts/Window.h"
 #include "ovri/module/common/layout/kit.h"
-#include "ovri/module/common/view/SkillCell.h"
+#include "ovri/module/common/view/JieSuoSkillCell.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/UIEffects.h"
 
@@ -14,16 +14,18 @@ namespace {
 constexpr Size BOX{415, 180};
 constexpr double RAISED = 180, DIM = 150;
 
-void showSkill(Int64 skillId) {
+void onClickSkillFun(Int64 skillId) {
     close("SkillUseMod");
     open("SkillUseMod", SkillUseData{skillId});
 }
 
 }  // namespace
 
-SkillsAlert::SkillsAlert(const Options& options) {
+SkillsAlert::SkillsAlert(const Options& options) : Node(options) {
     const auto centre = put<Node>(*this, {.x = display::cx(), .y = display::cy() + RAISED});
-    addBackdrop(centre, {.dim = DIM, .touched = options.dismissed});
+    addBackdrop(centre, {.dim = DIM, .touched = [this] {
+                             if (_touched) _touched();
+                         }});
     const auto box = putTipsBackground(centre, BOX);
     box->setTouchEnabled(true);
     put<Text>(box, {.text = getLang("commander_10029"),
@@ -38,11 +40,8 @@ SkillsAlert::SkillsAlert(const Options& options) {
     const std::vector<Int64> ids = commander.getZhuDongSkillIdArr();
     const double step = BOX.width / static_cast<double>(ids.size() + 1) + 35;
     for (double x = step - 70; const Int64 id : ids) {
-        put<SkillCell>(box, {.name = join("skill", id), .x = x, .fromTop = 94, .click = showSkill})
-            ->setItemDatas(id, commander.getChipSkillLv(id));
-        put<Text>(
-            box,
-            {.text = commander.getSkillCfg(id)->name, .align = Align::Centre, .x = x, .fromTop = 157, .width = 124});
+        put<JieSuoSkillCell>(box, {.name = join("skill", id), .x = x, .fromTop = 94, .click = onClickSkillFun})
+            ->updateCellInfo(id, commander.getSkillCfg(id)->name);
         x += step;
     }
 }

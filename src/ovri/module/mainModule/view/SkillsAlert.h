@@ -7,12 +7,13 @@ namespace ovri {
 /// The main screen's picker of the commander's active skills. A tap on one opens its window, just below.
 class SkillsAlert : public Node {
 public:
-    struct Options {
-        PLACE
-        Callback dismissed;  // by a touch on the dimmed screen
-    };
-
     explicit SkillsAlert(const Options& options);
+
+    /// Hears each touch on the dimmed screen.
+    void setClickCallBack(Callback touched) { _touched = std::move(touched); }
+
+private:
+    Callback _touched;
 };
 
 }  // namespace ovri

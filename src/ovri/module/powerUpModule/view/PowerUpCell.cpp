@@ -52,7 +52,7 @@ PowerUpCell::PowerUpCell()
     : ListRow(
           {.button =
                UIPushButton::Options{
-                   .name = "go", .icon = "image/powerUp/go.png", .width = 84, .height = 58, .click = [this] { go(); }},
+                   .name = "go", .icon = "#common/img_up.png", .width = 84, .height = 58, .click = [this] { go(); }},
            .tapped = [this] { explain(); }}),
       _wayIcon(putIcon<ItemCell>({.isNum = false, .canClick = false})),
       _progress(putUnder<Bar>({.labelSize = 16, .width = 260, .height = 18})) {}
