@@ -5,6 +5,7 @@
 #include "ovri/net/Proto/Map.h"
 #include "ovri/net/Proto/Task.h"
 #include "ovri/util/TimeFormat.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -33,7 +34,7 @@ Int64 shareOf(const Deed& deed, const RenWuCfg& task) {
         case TaskGoal::BATTLE: return amountOf(Battle);
         case TaskGoal::CAPTURE: return deed.kind == Capture && deed.id >= task.target;
         case TaskGoal::MILITARY_TASK: return deed.kind == MilitaryTask;
-        case RenWuCfg::YES_OR_NO: return task.target ? amountOf(Battle) : deed.kind == ReachMap;
+        case RenWuCfg::YES_OR_NO: return deed.kind == ReachMap;
         default: return 0;
     }
 }
@@ -59,6 +60,7 @@ struct MainLine {
 
 Int64 progressOf(const RenWuCfg& task, World& world) {
     if (task.target_type == TaskGoal::ROLE_LEVEL) return world.role.dengJi;
+    if (task.target_type == RenWuCfg::YES_OR_NO && task.target != 0) return hasPassed(world, task.target);
     if (task.target_type != TaskGoal::BUILDING_LEVEL) return world.state<MainLine>().counted[task.id];
     Int64 highest = 0;
     for (const BuildData& building : world.buildings) {
@@ -67,9 +69,9 @@ Int64 progressOf(const RenWuCfg& task, World& world) {
     return highest;
 }
 
-/// No feature fights battles yet, so such a task would hold the task bar of a new player for good.
-bool needsBattle(const RenWuCfg& task) {
-    return task.target_type == TaskGoal::CAPTURE || (task.target_type == RenWuCfg::YES_OR_NO && task.target != 0);
+/// No feature captures mines yet, so such a task would hold the task bar of a new player for good.
+bool needsMine(const RenWuCfg& task) {
+    return task.target_type == TaskGoal::CAPTURE;
 }
 
 /// Of each thread that the role's level has opened, the first task that is not claimed.
@@ -81,7 +83,7 @@ std::vector<TaskInfo> heldTasks(World& world) {
     std::vector<TaskInfo> held;
     for (std::size_t next = 0; next < due.size(); ++next) {
         const auto* task = row<RenWuCfg>(due[next]);
-        if (!task || (needsBattle(*task) && !world.isVeteran)) continue;
+        if (!task || (needsMine(*task) && !world.isVeteran)) continue;
         if (world.state<MainLine>().claimed.contains(task->id)) {
             due.insert(due.end(), task->subtask_id.begin(), task->subtask_id.end());
         } else {

@@ -215,8 +215,8 @@ TEST_F(BaseLife, AStrongholdAnswersByItsStage) {
         return texts();
     };
     const BattleInfo outpostTaken{.battleId = 11021, .isPass = 1};
-    EXPECT_THAT(tipAt({outpostTaken}, 2), Contains(getLang("guide_17", "滩头哨所")));
-    EXPECT_THAT(tipAt({outpostTaken, {.battleId = 11022}}, 1), Contains(getLang("guide_29", 2)));
+    EXPECT_THAT(tipAt({}, 2), Contains(getLang("guide_17", "滩头哨所")));
+    EXPECT_THAT(tipAt({outpostTaken}, 1), Contains(getLang("guide_29", 2)));
     EXPECT_THAT(tipAt({outpostTaken, {.battleId = 11022, .isPass = 1}}, 1), Not(Contains(getLang("guide_29", 2))));
     EXPECT_THAT(picturesOf(stronghold), Not(Contains("image/build/sandbags.png")));
 

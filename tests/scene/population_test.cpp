@@ -191,10 +191,10 @@ TEST_F(Population, APatrolWaitsForItsStrongholdToBeTaken) {
     install("res/config/ZhuChengDongTaiCfg.json",
             R"([{"id": 1, "type": 1, "judian": 7}, {"id": 4, "type": 2, "judian": 8}])");
     install("res/config/XSCJuDianCfg.json",
-            R"([{"id": 7, "zhangjie_id": 1, "zhanyi_id": 11}, {"id": 8, "zhangjie_id": 1, "zhanyi_id": 12}])");
+            R"([{"id": 7, "zhangjie_id": 1, "zhanyi_id": 1301}, {"id": 8, "zhangjie_id": 1, "zhanyi_id": 1302}])");
     shutDown();
     answer("ChapterListReq", "ChapterListRsp",
-           R"({"chapterList": [{"chapterId": 1, "battleList": [{"battleId": 11, "isPass": 1}, {"battleId": 12}]}]})");
+           R"({"chapterList": [{"chapterId": 1, "battleList": [{"battleId": 1301, "isPass": 1}]}]})");
     start();
     prosper(1);
     enter();

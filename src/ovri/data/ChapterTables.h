@@ -113,6 +113,11 @@ struct GuaiWuCfg {
     TABLE("GuaiWuCfg", id, weizhi1_ID, weizhi2_ID, weizhi3_ID, weizhi4_ID, weizhi5_ID, weizhi6_ID, weizhi1_num,
           weizhi2_num, weizhi3_num, weizhi4_num, weizhi5_num, weizhi6_num, lvl, name, touxiang, baoji, gongji, hp,
           kangbao, mingzhong, shanbi, xianshou, zhandouli)
+
+    /// The unit and its number in each of the six slots; 0 for an empty one.
+    std::array<std::array<UInt32, 2>, 6> slots() const {
+        return {{{weizhi1_ID, weizhi1_num}, {weizhi2_ID, weizhi2_num}, {weizhi3_ID, weizhi3_num}, {weizhi4_ID, weizhi4_num}, {weizhi5_ID, weizhi5_num}, {weizhi6_ID, weizhi6_num}}};
+    }
 };
 
 /// The order of the legion's chapters. The server's own.

@@ -57,9 +57,9 @@ std::vector<WeaponUnit> ChapterManager::getBattleMonster(Int64 battleId) {
     const auto* stage = row<ZhanYiCfg>(battleId);
     const auto* enemy = stage ? row<GuaiWuCfg>(stage->monster_id) : nullptr;
     if (!enemy) return {};
-    return {{1, enemy->weizhi1_ID, enemy->weizhi1_num}, {2, enemy->weizhi2_ID, enemy->weizhi2_num},
-            {3, enemy->weizhi3_ID, enemy->weizhi3_num}, {4, enemy->weizhi4_ID, enemy->weizhi4_num},
-            {5, enemy->weizhi5_ID, enemy->weizhi5_num}, {6, enemy->weizhi6_ID, enemy->weizhi6_num}};
+    std::vector<WeaponUnit> units;
+    for (const auto [id, amount] : enemy->slots()) units.push_back({static_cast<Int16>(units.size() + 1), id, amount});
+    return units;
 }
 
 // Wins

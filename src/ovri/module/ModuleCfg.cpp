@@ -73,7 +73,7 @@ constexpr ModuleRow ROWS[] = {
     {"ChapterMod", nullptr, FRAME_LAYER, 0, Plays, 0, None, {"BattleMod"}},
     {"JTChapterMod", nullptr, FRAME_LAYER},
     {"BattleMod", nullptr, FRAME_LAYER},
-    {"SweepMod", nullptr, FRAME_LAYER},
+    {"SweepMod", screen<class SweepModule>, FRAME_LAYER},
 
     // The world map
     {"WildWorldMod", nullptr, MAIN_LAYER, 0, Silent},

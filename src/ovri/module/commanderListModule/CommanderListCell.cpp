@@ -1,6 +1,7 @@
 #include "ovri/module/commanderListModule/CommanderListCell.h"
 
 #include "ovri/event/EventName.h"
+#include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/commanderListModule/GeneralPortrait.h"
 #include "ovri/module/commanderListModule/growthViews.h"
@@ -17,7 +18,7 @@ constexpr double FIRST_CONDITION = 76, CONDITION_PITCH = 32;
 std::vector<String> conditionLines(const JunguanCfg& general, const RecruitConditions& meets) {
     std::vector lines{getLang(meets.academy ? "commanderList_1005" : "commanderList_1015", general.jianzhu_lvl)};
     if (general.zhanyi_id != 0)
-        lines.push_back(getLang(meets.chapter ? "commanderList_1006" : "commanderList_1016", general.zhanyi_id));
+        lines.push_back(getLang(meets.chapter ? "commanderList_1006" : "commanderList_1016", the<ChapterManager>().getChapterName(general.zhanyi_id)));
     if (general.junxian_lvl != 0) {
         lines.push_back(getLang(meets.rank ? "commanderList_1007" : "commanderList_1017",
                                 the<RoleManager>().getGradeName(general.junxian_lvl)));

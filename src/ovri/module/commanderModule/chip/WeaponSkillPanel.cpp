@@ -61,7 +61,7 @@ void WeaponSkillPanel::refresh() {
     const auto* opening = commander.getXinPianOpen(category());
     const Int32 chapter = opening ? opening->zhangjie : 0;
     const bool passed = chapter == 0 || the<ChapterManager>().isChapterPass(chapter);
-    setLock(passed ? "" : getLang("commander_10074", getLang("commander_chapter", chapter)));
+    setLock(passed ? "" : getLang("commander_10074", the<ChapterManager>().getChapterName(chapter)));
 }
 
 void WeaponSkillPanel::onClickBtnRest() const {

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ovri/data/ChapterTables.h"
+#include "standin/features/battle.h"
+
+namespace ovri {
+
+/// What FightReq::type asks for.
+enum FightKind : UInt16 { STAGE_FIGHT = 1, SWEEP_FIGHT, COPY_FIGHT = 4 };
+inline constexpr UInt32 ATTEMPTS_SHORT = 10803;
+
+bool hasPassed(World& world, Int64 stageId);
+
+/// All who hold the stage.
+Army garrisonOf(const ZhanYiCfg& stage);
+/// Those of the drops that fall.
+IdAmounts roll(World& dice, std::span<const StageDrop> drops);
+/// Gives the goods, and has the client show them.
+void award(World& world, const IdAmounts& goods);
+
+/// Answers a FightReq of the kind COPY_FIGHT.
+void attackCopy(const ZhanYiCfg& copy, Army& army, World& world);
+
+}  // namespace ovri
