@@ -142,7 +142,16 @@ TEST_F(Replay, MayBeClosedAtAnyMoment) {
         wait(3);
         EXPECT_THAT(sounds(), IsEmpty());
         EXPECT_THAT(named("FightMod"), IsEmpty());
+        EXPECT_TRUE(layer(LAYER::OBJECT_LAYER).visible());
     }
+}
+
+TEST_F(Replay, ALostConnectionEndsItAndUncoversTheBase) {
+    watch();
+    wait(2);
+    server().cut();
+    EXPECT_TRUE(waitUntil([] { return named("field").empty(); }, 30));
+    EXPECT_TRUE(layer(LAYER::OBJECT_LAYER).visible());
 }
 
 TEST_F(Replay, AReportEndsWithOneLineOrAtASkipAndGivesTheMusicBack) {

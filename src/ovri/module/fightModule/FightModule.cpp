@@ -2,18 +2,16 @@
 
 #include <algorithm>
 
-#include "ovri/data/ChapterTables.h"
-#include "ovri/data/MapTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/fightModule/CarrierStrike.h"
+#include "ovri/module/fightModule/FightGround.h"
 #include "ovri/module/fightModule/FightPlayerView.h"
 #include "ovri/module/fightModule/FightResultUI.h"
 #include "ovri/module/fightModule/fightEffects.h"
-#include "ovri/util/NodeUtil.h"
 #include "ovri/world/manager/AirEffectManager.h"
 #include "widgets/UIPushButton.h"
 
@@ -22,9 +20,8 @@ namespace {
 
 enum Z { FIELD_Z = -10, STRIKE_Z = 20, WEATHER_Z = 100, HEADER_Z, VERSUS_Z, RESULT_Z = 110 };
 
-constexpr Size FIELD{640, 1136};
+constexpr Point FIELD_CENTRE{320, 568};
 constexpr double GROUND_Z = -100;
-constexpr int PLAIN_BATTLEFIELD = 3001;
 constexpr double VERSUS_FROM_TOP = 452;
 constexpr Int64 DRUMS_SOUND = 2001, VERSUS_SOUND = 3061, BATTLEFIELD_SOUND = 3071;
 
@@ -54,6 +51,7 @@ void FightModule::doLoad(const LoadData& data) {
     _replay.skipKey->setVisible(false);
     after("jumpBtn", 1.5, [this] { _replay.skipKey->setVisible(true); });
     after("initBattle", 0.5, [this] { initBattle(); });
+    if (!fight->isReport) FightResultUI::preload(_replay.script.outcome);
 
     the<FightManager>().setStopFightSound(false);
     the<AirEffectManager>().setContainer(_root, WEATHER_Z);
@@ -72,18 +70,9 @@ void FightModule::doUnLoad(const LoadData& /*data*/, Unload /*reason*/) {
 }
 
 void FightModule::putField(int stageId) {
-    const auto* stage = row<ZhanYiCfg>(stageId);
-    const auto* scene = stage ? row<ChangJingCfg>(stage->battlefield()) : nullptr;
-    if (!scene) scene = row<ChangJingCfg>(PLAIN_BATTLEFIELD);
-
-    const Point corner = display::centre() - FIELD.centre();
-    _replay.field = put<Node>(
-        _root,
-        {.name = "field", .x = corner.x, .y = corner.y, .width = FIELD.width, .height = FIELD.height, .z = FIELD_Z});
-    const auto ground = put<Picture>(
-        _replay.field, {.file = scene ? scene->path : "", .x = FIELD.centre().x, .y = FIELD.centre().y, .z = GROUND_Z});
-    if (ground->height() < display::height()) ground->setScale(scaleToHeight(ground, display::height()));
-    ground->setTouchEnabled(true);
+    const Point corner = display::centre() - FIELD_CENTRE;
+    _replay.field = put<Node>(_root, {.name = "field", .x = corner.x, .y = corner.y, .z = FIELD_Z});
+    put<FightGround>(_replay.field, {.stageId = stageId, .x = FIELD_CENTRE.x, .y = FIELD_CENTRE.y, .z = GROUND_Z});
 }
 
 void FightModule::initBattle() {

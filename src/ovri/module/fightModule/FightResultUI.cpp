@@ -35,7 +35,15 @@ constexpr double STAR_PACE = 0.4;
 constexpr double REWARDS_A_ROW = 6, FIRST_REWARD_X = 60, REWARD_PITCH = 80;
 constexpr std::size_t MOST_REWARDS = 10;
 
-constexpr Int64 VICTORY_SOUND = 2011, DEFEAT_SOUND = 2012, STAR_SOUND = 2013;
+struct Verdict {
+    const char *armature, *animation;
+    Int64 sound;
+};
+constexpr Verdict VICTORY{"armature/zhandoujiesuan04.ExportJson", "zhandoujiesuan", 2011};
+constexpr Verdict DEFEAT{"armature/zhandoujiesuanshibai.ExportJson", "zhandoujiesuanshibai", 2012};
+
+constexpr const char* SHEET = "image/fight/fight_result_bg.png";
+constexpr Int64 STAR_SOUND = 2013;
 constexpr int REPAIR_GUIDE = 300, HEAVY_LOSS_GUIDE = 310;
 constexpr double HEAVY_LOSS_PERCENT = 10;
 
@@ -66,8 +74,7 @@ FightResultUI::FightResultUI(const Options& options) : _outcome(showable(options
     the<FightManager>().setStopFightSound(true);
     const auto frame = put<Picture>(
         *this, {.file = "image/common/bg_alert.png", .insets = COMMON_9IMAGES_1, .width = WIDTH, .height = 430});
-    _sheet =
-        put<Picture>(frame, {.file = "image/fight/fight_result_bg.png", .x = MIDDLE, .y = 396, .anchor = TOP_CENTER});
+    _sheet = put<Picture>(frame, {.file = SHEET, .x = MIDDLE, .y = 396, .anchor = TOP_CENTER});
     putVerdict();
     if (_outcome.won) {
         putStars();
@@ -84,6 +91,11 @@ FightResultUI::FightResultUI(const Options& options) : _outcome(showable(options
     the<TipsWordManager>().releaseLevelUp(1.8 + reward.star * STAR_PACE + std::ssize(reward.itemList) * 0.2);
 }
 
+void FightResultUI::preload(const FightOutcome& outcome) {
+    loadImage(SHEET, {});
+    for (const String& part : Keyframes::read((outcome.won ? VICTORY : DEFEAT).armature).pictures) loadImage(part, {});
+}
+
 const ZhanYiCfg* FightResultUI::stage() const {
     return row<ZhanYiCfg>(_outcome.stageId);
 }
@@ -94,13 +106,9 @@ double FightResultUI::lossPercent() const {
 }
 
 void FightResultUI::putVerdict() {
-    const bool won = _outcome.won;
-    playAudio(won ? VICTORY_SOUND : DEFEAT_SOUND);
-    put<Armature>(_sheet,
-                  {.file = won ? "armature/zhandoujiesuan04.ExportJson" : "armature/zhandoujiesuanshibai.ExportJson",
-                   .x = MIDDLE,
-                   .y = TOP + 50})
-        ->play(won ? "zhandoujiesuan" : "zhandoujiesuanshibai", Play::Once);
+    const Verdict& verdict = _outcome.won ? VICTORY : DEFEAT;
+    playAudio(verdict.sound);
+    put<Armature>(_sheet, {.file = verdict.armature, .x = MIDDLE, .y = TOP + 50})->play(verdict.animation, Play::Once);
 }
 
 void FightResultUI::putStars() {

@@ -19,6 +19,9 @@ public:
 
     explicit FightResultUI(const Options& options);
 
+    /// Has its large pictures decoded in the background, so that its first frame is as quick as any.
+    static void preload(const FightOutcome& outcome);
+
 private:
     const ZhanYiCfg* stage() const;
     double lossPercent() const;
