@@ -20,6 +20,7 @@ class Frame:
     file: str
     width: int
     height: int
+    look: str  # a digest of its picture
     x: int = 0
     y: int = 0
 
@@ -37,10 +38,15 @@ class Page:
     def __init__(self, name):
         self.name = name
         self._frames = []
+        self._by_look = {}
         self._shelves = []
 
     def add(self, frame):
-        """Gives the frame its place, or False where there is no room."""
+        """Gives the frame its place, or False where there is no room. Frames that look alike share one."""
+        if twin := self._by_look.get(frame.look):
+            frame.x, frame.y = twin.x, twin.y
+            self._frames.append(frame)
+            return True
         width, height = frame.width + 2 * MARGIN, frame.height + 2 * MARGIN
         fitting = [shelf for shelf in self._shelves if shelf.height >= height and shelf.filled + width <= SIDE]
         if not fitting:
@@ -52,6 +58,7 @@ class Page:
         frame.x, frame.y = shelf.filled + MARGIN, shelf.top + MARGIN
         shelf.filled += width
         self._frames.append(frame)
+        self._by_look[frame.look] = frame
         return True
 
     def frame_list(self, cache):
@@ -71,7 +78,7 @@ class Page:
 
     def _paint(self, files, scale):
         sheet = Image.new("RGBA", (max(shelf.filled for shelf in self._shelves) * scale, self._height() * scale))
-        for frame in self._frames:
+        for frame in self._by_look.values():
             picture = Image.open(files[frame.file]).convert("RGBA").resize((frame.width * scale, frame.height * scale))
             _paste_with_margin(sheet, picture, frame.x * scale, frame.y * scale, MARGIN * scale)
         return sheet
@@ -92,9 +99,9 @@ def plan(table, files):
         rule = next((index for index, (_, patterns) in enumerate(rules) if _matches(name, patterns)), None)
         if OWN_SHEET in name:
             sheet, frame_name = name.split(OWN_SHEET, 1)
-            own_sheets.setdefault(sheet, []).append(Frame(frame_name, name, *_size(path)))
+            own_sheets.setdefault(sheet, []).append(_frame(frame_name, name, path))
         elif rule is not None:
-            families.setdefault(rules[rule][0], {}).setdefault(rule, []).append(Frame(name, name, *_size(path)))
+            families.setdefault(rules[rule][0], {}).setdefault(rule, []).append(_frame(name, name, path))
         else:
             loose[name] = path
 
@@ -112,10 +119,10 @@ def _matches(name, patterns):
     return any(name.count("/") == pattern.count("/") and fnmatchcase(name, pattern) for pattern in patterns)
 
 
-def _size(path):
+def _frame(name, file, path):
     try:
         with Image.open(path) as picture:
-            return picture.size
+            return Frame(name, file, *picture.size, digest(path.read_bytes()))
     except OSError as error:
         raise Fault(f"{path} is no picture") from error
 

@@ -87,6 +87,14 @@ TEST_F(ArtMake, PacksFramesWithTheirEdgesAndCopiesTheRest) {
     EXPECT_FALSE(made("image/c@2x.png"));
 }
 
+TEST_F(ArtMake, OnlyEqualFramesShareAPlace) {
+    write("art/paint/list", "common/a.png 2 2 red\ncommon/b.png 2 2 blue\ncommon/c.png 2 2 red\n");
+    ASSERT_TRUE(run("art/make")) << said;
+    EXPECT_EQ(read("build/content/res/ui/ui_0.plist"),
+              "common/a.png 1 1 2 2\ncommon/b.png 5 1 2 2\ncommon/c.png 1 1 2 2\n");
+    EXPECT_EQ(row("ui/ui_0.png", 1), "rrrrbbbb");
+}
+
 TEST_F(ArtMake, FollowsChangesAndOnlyChanges) {
     ASSERT_TRUE(run("art/make")) << said;
     write("art/missing", "image/d.png 20 20\n");

@@ -1,13 +1,15 @@
 """How units look in a fight, and the strikes of carriers."""
 
-from units import UNITS, unit_row
+from units import UNITS
 
 # Pixels of the pictures in art/scene/shots/battle_units.cpp. Pairs are for the own side and the enemy's.
+# The guns of the tanks: length and height.
 GUNS = [(22, 29), (33, 28), (43, 30), (48, 32), (40, 40), (46, 34), (69, 41), (71, 41), (70, 38), (69, 39), (87, 48)]
 LONG_BARRELS = [11050001, 11050002]  # the client moves their flash further out on the enemy's side
 MUZZLES = {2: [80, 60], 3: [50, 40], 4: [80, 60]}
-PLATES = {1: [[-14, 26], [20, 26]], 2: [[-14, 40], [0, 44]], 3: [[-6, 36], [6, 38]], 4: [[-6, 30], [14, 20]]}
-LONE_MAN_PLATES = [[-10, 62], [10, 62]]
+# At a unit's foot: above it a plate would lie on its neighbour.
+PLATES = {2: [[-10, -52], [0, -44]], 3: [[0, -24], [0, -24]], 4: [[-2, -46], [8, -38]]}
+LONE_SOLDIER_PLATES = [[0, -28], [0, -28]]
 CAR_WHEELS = [[-8, -32], [10, -24]]
 
 # The last digits of the id, name, type, aim, cooldown, chance, attack factor at the best quality, first buff.
@@ -21,17 +23,17 @@ def tank_params(unit):
     """A tank hangs from its gun, which is so long and lies so high."""
     length, height = GUNS[unit.step]
     return dict(atkRadius=[length + 54, length - (21 if unit.id in LONG_BARRELS else 1)],
-                wheel=[[9, -5 - height], [4, 2 - height]])
+                hp=[[-16, -16 - height], [4, -14 - height]], wheel=[[9, -5 - height], [4, 2 - height]])
 
 
 def look_row(unit):
     kind = unit.arm.kind
-    params = tank_params(unit) if kind == 1 else dict(atkRadius=MUZZLES[kind])
+    params = tank_params(unit) if kind == 1 else dict(atkRadius=MUZZLES[kind], hp=PLATES[kind])
+    if kind == 2 and unit.figures == 1:
+        params["hp"] = LONE_SOLDIER_PLATES
     if kind == 4:
         params["wheel"] = CAR_WHEELS
-    plates = LONE_MAN_PLATES if unit_row(unit)["zhandou_count"] == 1 and kind == 2 else PLATES[kind]
-    return dict(id=unit.id, name=unit.name, difang=str(unit.id), wofang=str(unit.id),
-                params=dict(params, hp=plates))
+    return dict(id=unit.id, name=unit.name, difang=str(unit.id), wofang=str(unit.id), params=params)
 
 
 def strike_rows():

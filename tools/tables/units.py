@@ -90,6 +90,7 @@ class Unit:
         self.quality = self.tier + 1
         self.id = 10000000 + self.arm.kind * 1000000 + self.tier * 10000 + self.step - 2 * (self.tier - 1) + 1
         self.name, self.year, self.history = self.arm.models[self.step]
+        self.figures = 3 if self.arm.kind == 2 and self.step < 6 else 1  # the later soldiers are drawn large
         self.aura = self.arm.aura_family * 10 + self.step + 1
         self.attack, self.hp = round(ATTACK[self.step] * self.arm.attack), round(HP[self.step] * self.arm.hp)
 
@@ -105,7 +106,7 @@ def unit_row(unit):
                 gongji=unit.attack, hp=unit.hp, zaizhong=LOAD[step], zhanli=POWER[step], **rates,
                 chuanci=0, fanghu=0, baolie=0, jianren=0, skillmiaoshu=arm.way, gongji_show=arm.targets,
                 shuxingzhu=bars, kezhimiaoshu=f"对{arm.beats}伤害提高25%", guanghuan_id=unit.aura,
-                zhandou_count=3 if arm.kind == 2 and step < 6 else 1, zhandou_move_speed=340,
+                zhandou_count=unit.figures, zhandou_move_speed=340,
                 zhandou_next_round_cd=VOLLEY_SECONDS[arm.kind])
 
 

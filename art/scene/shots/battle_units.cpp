@@ -21,7 +21,7 @@ struct Side {
     bool isOwn() const { return number == 1; }
 };
 constexpr Side BATTLE_SIDES[] = {{1, UPPER_RIGHT, {14, -5}, {8, 32}, {{25, 5}, {-30, -10}, {0, -25}}},
-                                 {2, LOWER_LEFT, {4, 2}, {-10, 24}, {{-15, -15}, {10, 15}, {35, -5}}}};
+                                 {2, LOWER_LEFT, {4, 2}, {-10, 24}, {{-22, -14}, {2, 18}, {38, -8}}}};
 
 /// On the screen, from the left of the own side's field of fire to its right.
 constexpr float TURRET_HEADINGS[] = {70, 52, 39, 26.565f, 17, 9, 1};
@@ -78,8 +78,8 @@ void filmSoldiers(const Studio& studio, int grade, const Side& side) {
     if (fightsAlone(grade)) {
         kit.place(fallenTrooper, view.camera.groundAt({10, 15}), pose);
     } else {
-        for (float turn = side.turn - 50; const Point at : side.fallen)
-            kit.place(fallenTrooper, view.camera.groundAt(at), {.turn = turn += 37, .look = grade});
+        for (float turn = side.turn - 25; const Point at : side.fallen)
+            kit.place(fallenTrooper, view.camera.groundAt(at), {.turn = turn += 14, .look = grade});
     }
     studio.shoot(name + ".png", Scene(kit.takeParts()), view);
 }
