@@ -20,7 +20,7 @@ constexpr double NEAR_AN_END = 8;
 Ref<Text> putStock(Node& box, const String& name, const String& icon, Point at) {
     constexpr double SIDE = 30;
     const auto picture = put<Picture>(box, {.file = icon, .x = at.x, .y = at.y});
-    picture->setScale(SIDE / std::max({SIDE, picture->width(), picture->height()}));
+    picture->setScale(SIDE / std::max({1.0, picture->width(), picture->height()}));
     return put<Text>(box, {.name = name, .style = Text::NAME, .x = at.x + 22, .y = at.y, .width = 120});
 }
 
