@@ -1,9 +1,14 @@
+#include "ovri/core/request.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BuildManager.h"
+#include "ovri/manager/ChapterManager.h"
+#include "ovri/manager/Formation.h"
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/manager/TaskManager.h"
 #include "ovri/module/common/ScreenTarget.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/Fight.h"
+#include "standin/StandIn.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -39,6 +44,23 @@ protected:
         waitAnHour();
     }
 
+    /// With his strongest units, as many as he may lead; the damaged ones are repaired afterwards.
+    void fight(Int64 stage) {
+        const World& world = standIn().worlds.of(account);
+        std::vector<WeaponInfo> reserve = world.units;
+        std::ranges::sort(reserve, std::greater(),
+                          [](const WeaponInfo& units) { return row<WuQiCfg>(units.id)->zhanli; });
+        std::vector<WeaponUnit> army;
+        for (auto [id, left] : reserve) {
+            for (; left > 0 && army.size() < Formation::SLOTS; left -= army.back().amount)
+                army.push_back({static_cast<Int16>(army.size() + 1), id, std::min<UInt32>(left, world.role.daiBing)});
+        }
+        request(FightReq{.type = 1, .id = stage, .fightUnit = Formation::of(army).fightUnits()});
+        request(FixInjuredReq{.type = 1});
+        settle();
+        waitAnHour();
+    }
+
     void lookAround() {
         wait(2);
         drag({560, 600}, {60, 600}, 0.3);
@@ -49,12 +71,17 @@ protected:
         if (task.target_type == TaskGoal::BUILDING_LEVEL) return raise(task);
         if (task.target_type == TaskGoal::PRODUCE) return produce(task);
         if (task.id == GameDef::GOTO_WORLD_TASK_ID) return lookAround();
+        if (task.target_type == RenWuCfg::YES_OR_NO) return fight(task.target);
         the<ResearchManager>().reqTech(static_cast<UInt32>(task.target));
         settle();
         waitAnHour();
     }
 
     void go(const RenWuCfg& task) {
+        if (task.target_type == RenWuCfg::YES_OR_NO && task.target != 0) {
+            EXPECT_TRUE(the<ChapterManager>().isChapterOpen(ScreenTarget::parse(task.model)->index.value()));
+            return;
+        }
         tap("taskBar");
         wait(0.6);
         if (task.go_type == GoType::TipThenTile) return;
