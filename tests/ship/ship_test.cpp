@@ -3,6 +3,7 @@
 #include "ovri/module/screens.h"
 #include "ovri/module/shipModule/ShipBuyData.h"
 #include "ovri/module/shipModule/ShipFightData.h"
+#include "standin/StandIn.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -113,6 +114,18 @@ TEST_F(Carriers, ThePriceIsCheckedAgainAtTheAnswer) {
     settle();
     tap("确定");
     EXPECT_THAT(sentOf("ShipBuyReq"), IsEmpty());
+}
+
+TEST_F(Carriers, AShareNamesTheCarrierWithTheEquipmentThatItHasNow) {
+    push(ShipInfoRsp{{{.index = 1, .id = LIGHT, .level = 3, .weaponList = {24400012}}}});
+    open("ShipMod");
+    wait(1);
+    push(ShipAddWeaponRsp{.index = 1, .weaponIndex = 2, .id = 24400001});
+    tap("share");
+    tap("世界频道");
+    settle();
+    EXPECT_THAT(standIn().chat.sent(),
+                Contains(HasSubstr("<h>51000001#3#轻型航母（攻击型） Lv.3#24400012#24400001</h>")));
 }
 
 TEST_F(Carriers, ADoubleTapImprovesOnce) {

@@ -26,6 +26,7 @@
 #include "ovri/module/common/view/PropertyShowCell.h"
 #include "ovri/module/common/view/RewardRow.h"
 #include "ovri/module/common/view/RewardsCell.h"
+#include "ovri/module/shipModule/ShipProperty.h"
 #include "ovri/util/Captions.h"
 #include "ovri/util/Colours.h"
 #include "ovri/util/UIEffects.h"
@@ -609,6 +610,12 @@ void unitCards(Node& panel) {
     put<ArmoryChangeUI>(panel, {.x = 380, .y = 34});
 }
 
+void carrierFigures(Node& panel) {
+    constexpr Int64 HEAVY_CARRIER = 51000004;
+    put<ShipProperty>(panel, {.clickSkill = true, .showFull = true, .x = 30, .y = 8, .width = 580})
+        ->updateData(HEAVY_CARRIER);
+}
+
 constexpr Exhibit EXHIBITS[] = {
     {"UIPushButton", 140, keys},
     {"UIPushButton: skins by state, mirrored, cloned", 76, buttonStates},
@@ -633,6 +640,7 @@ constexpr Exhibit EXHIBITS[] = {
     {"Column, ListRow, Price, ClaimButton, RankBandRow", 466, kitRows},
     {"Section, Fact, AmountPicker, ButtonRow, Footer", 364, section},
     {"RankTable", 396, ranking},
+    {"ShipProperty: at the top level; tap the skill", 216, carrierFigures},
     {"CommanderTipsModule", 166,
      [](Node& panel) { put<CommanderTipsModule>(panel, {.x = 320, .y = 83})->showAlert("general"); }},
     {"GridOf, an empty list", 144, grids},

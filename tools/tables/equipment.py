@@ -83,9 +83,9 @@ def carrier_levels():
     """Each level raises the next of the three attributes, of the carrier and of its fleet."""
     steps = [("gongji", 30000), ("hp", 30000), ("sudu", 5000), ("jdgongji", 34000), ("jdmingzhong", 30000), ("jdbaoji", 5000)]
     for level in range(81):
-        yield dict(id=level) | {f"{key}_{quality}": 10000 + step * ((level + 2 - place % 3) // 3)
-                                for place, (key, step) in enumerate(steps) for quality in range(2, 6)
-                                } | dict(carrier_costs(level))
+        rates = {f"{key}_{quality}": 10000 + step * ((level + 2 - place % 3) // 3)
+                 for place, (key, step) in enumerate(steps) for quality in range(2, 6)}
+        yield dict(id=level, **rates, **dict(carrier_costs(level)), fanhuan=8000)
 
 
 def carrier_equipment():

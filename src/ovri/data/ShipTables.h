@@ -22,9 +22,10 @@ struct HangMuCfg {
     Int64 skill = 0;
     Int32 x_skill = 0;                                                        // its levels for each level of the skill
     BarLengths shuxingzhu_lv{}, shuxingzhu{}, jianduizhu_lv{}, jianduizhu{};  // for each level, and at least
-    std::vector<UInt32> bianduijineng;  // the equipment that it is sold with
-    TABLE("HangMuCfg", id, name, type, color, icon, bianduijineng, model_1, gaijin_max, gongji, hp, sudu, jianduigongji, jianduimingzhong,
-          jianduibaoji, jinengshangxian, skill, x_skill, shuxingzhu_lv, shuxingzhu, jianduizhu_lv, jianduizhu)
+    std::vector<UInt32> bianduijineng;                                        // the equipment that it is sold with
+    TABLE("HangMuCfg", id, name, type, color, icon, bianduijineng, model_1, gaijin_max, gongji, hp, sudu, jianduigongji,
+          jianduimingzhong, jianduibaoji, jinengshangxian, skill, x_skill, shuxingzhu_lv, shuxingzhu, jianduizhu_lv,
+          jianduizhu)
 
     int skillLevel(int level) const { return x_skill > 0 ? level / x_skill : 0; }
     /// What a level multiplies an attribute by, such as "hp" or "jdbaoji". Levels above the last count as the last.
@@ -41,9 +42,10 @@ struct HMgaijinCfg {
     Int32 jdmingzhong_2 = 0, jdmingzhong_3 = 0, jdmingzhong_4 = 0, jdmingzhong_5 = 0;
     Int32 jdbaoji_2 = 0, jdbaoji_3 = 0, jdbaoji_4 = 0, jdbaoji_5 = 0;
     IdAmounts cost_2, cost_3, cost_4, cost_5;  // of reaching this level
-    TABLE("HMgaijinCfg", id, cost_2, cost_3, cost_4, cost_5, gongji_2, gongji_3, gongji_4, gongji_5, hp_2, hp_3, hp_4, hp_5, sudu_2, sudu_3, sudu_4,
-          sudu_5, jdgongji_2, jdgongji_3, jdgongji_4, jdgongji_5, jdmingzhong_2, jdmingzhong_3, jdmingzhong_4,
-          jdmingzhong_5, jdbaoji_2, jdbaoji_3, jdbaoji_4, jdbaoji_5)
+    Int32 fanhuan = 0;                         // the share of it that the server pays back
+    TABLE("HMgaijinCfg", id, fanhuan, cost_2, cost_3, cost_4, cost_5, gongji_2, gongji_3, gongji_4, gongji_5, hp_2,
+          hp_3, hp_4, hp_5, sudu_2, sudu_3, sudu_4, sudu_5, jdgongji_2, jdgongji_3, jdgongji_4, jdgongji_5,
+          jdmingzhong_2, jdmingzhong_3, jdmingzhong_4, jdmingzhong_5, jdbaoji_2, jdbaoji_3, jdbaoji_4, jdbaoji_5)
 
     const IdAmounts& cost(int quality) const {
         return quality <= 2 ? cost_2 : quality == 3 ? cost_3 : quality == 4 ? cost_4 : cost_5;
@@ -56,7 +58,8 @@ struct HMshangchengCfg {
     Int32 type = 0;       // the shelf of the shop, which need not be the carrier's own type
     Int32 zhihui_lv = 0;  // the role level that a buyer needs
     IdAmounts cost_item;
-    TABLE("HMshangchengCfg", id, type, zhihui_lv, cost_item)
+    Int32 order = 0;  // its place on the shelf
+    TABLE("HMshangchengCfg", id, order, type, zhihui_lv, cost_item)
 };
 
 /// The weights of a carrier's power, by their number; under the id of fleet equipment, the factor on the fleet's
