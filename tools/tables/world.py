@@ -5,6 +5,7 @@ import random
 SIDE = 700
 MINES_IN_A_LINE = 14
 TOP_MINE_LEVEL = 50
+FIRST_TEAM_MINE_LEVEL = 30
 MINE_NAMES = ["晶矿", "铁矿", "油田", "电矿", "硅矿"]
 
 
@@ -15,7 +16,8 @@ def mine_id(kind, level):
 def mines():
     for kind, name in enumerate(MINE_NAMES, 1):
         for level in range(1, TOP_MINE_LEVEL + 1):
-            yield dict(id=mine_id(kind, level), name=name, type=2, lvl=level, leixing=kind)
+            yield dict(id=mine_id(kind, level), name=name, type=2, lvl=level, leixing=kind,
+                       zudui=2 if level >= FIRST_TEAM_MINE_LEVEL else 1)
 
 
 def lines():

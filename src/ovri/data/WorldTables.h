@@ -24,12 +24,15 @@ struct ZuoBiaoCfg {
 
 /// A kind of mine on the world map, at one level.
 struct KuangDianCfg {
+    static constexpr Int32 FOR_TEAMS = 2;
+
     Int32 id = 0;
     String name;
     Int32 type = 0;  // of map object
     Int32 lvl = 0;
     Int32 leixing = 0;  // its resource, whose item id is that of gold plus this
-    TABLE("KuangDianCfg", id, name, type, lvl, leixing)
+    Int32 zudui = 0;    // FOR_TEAMS: others may be invited to the march
+    TABLE("KuangDianCfg", id, name, type, lvl, leixing, zudui)
 };
 
 /// What a team gains from a pirate, by its size.

@@ -136,8 +136,8 @@ public:
     /// Over all types.
     Int64 getChapterLeftCount() const;
     /// Asks whether to buy more, in an alert of that type, or tells why none can be bought today. Does nothing for a
-    /// type that has no counter or no prices.
-    void offerAttempts(Int64 chapterType, const String& alertType) const;
+    /// type that has no counter or no prices. `ordered` hears that the purchase has been sent.
+    void offerAttempts(Int64 chapterType, const String& alertType, const Callback& ordered = {}) const;
 
     // The legion's copies
 

@@ -93,7 +93,8 @@ void ChapterManager::winStage(ChapterRecord& chapter, StageEntry& stage, int sta
 
     std::optional<StageFocus> next;
     const auto later = std::span(chapter.battleList).subspan(&stage - chapter.battleList.data() + 1);
-    StageEntry* unpassed = findBy(later, [](const StageEntry& each) { return each.battle.isPass == 1; }, false);
+    StageEntry* unpassed = findBy(
+        later, [](const StageEntry& each) { return each.battle.isPass == 1; }, false);
     if (unpassed && !chapter.isPass) {
         unpassed->open = unpassed->focus = true;
         next = {.id = unpassed->battleId(), .pos = unpassed->pos};
@@ -136,7 +137,7 @@ Int64 ChapterManager::getChapterLeftCount() const {
     return left;
 }
 
-void ChapterManager::offerAttempts(Int64 chapterType, const String& alertType) const {
+void ChapterManager::offerAttempts(Int64 chapterType, const String& alertType, const Callback& ordered) const {
     const ChapterCountInfo* attempts = getChapterCountInfo(chapterType);
     const auto* prices = row<ZhanYiCishuCfg>(chapterType);
     if (!attempts || !prices) return;
@@ -145,7 +146,9 @@ void ChapterManager::offerAttempts(Int64 chapterType, const String& alertType) c
     const bool topVip = vip + 1 >= std::ssize(prices->vipCiShu);
     if (!price) return showKey(topVip ? "chapter_explore_count_over" : "chapter_explore_please_buy_vip");
     showAlert({.type = alertType, .text = getLang("chapter_buy_count", *price), .today = true},
-              [type = attempts->typeId] { request(ChapterCountBuyReq{.chapterId = type}); });
+              [type = attempts->typeId, ordered] {
+                  if (request(ChapterCountBuyReq{.chapterId = type}) && ordered) ordered();
+              });
 }
 
 }  // namespace ovri

@@ -2,7 +2,9 @@
 
 #include "ovri/manager/ArenaManager.h"
 #include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/CommanderListManager.h"
+#include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamBattleManager.h"
 #include "ovri/util/findBy.h"
@@ -171,6 +173,25 @@ TroopManager::Totals TroopManager::getGoutPowerAndLoad() const {
         sum = {sum.power + power, sum.load + load};
     }
     return sum;
+}
+
+std::map<Int32, Int32> TroopManager::activeAuras() const {
+    std::map<Int32, Int32> levels;
+    for (const Stack& stack : _troop.stacks) {
+        auto* unit = row<WuQiCfg>(stack.id);
+        auto* aura = unit ? row<GuangHuanCfg>(unit->guanghuan_id) : nullptr;
+        if (aura && the<CommanderManager>().getAuraActiveId(aura->key))
+            levels[aura->id] = std::max(levels[aura->id], aura->lvl);
+    }
+    return levels;
+}
+
+Int64 TroopManager::getMonsterPowerByBattleId(Int64 battleId) {
+    Int64 power = 0;
+    for (const WeaponUnit& stack : ChapterManager::getBattleMonster(battleId)) {
+        if (auto* unit = row<WuQiCfg>(stack.id)) power += unit->zhanli * stack.amount;
+    }
+    return power;
 }
 
 TroopManager::Totals TroopManager::maxPower() {

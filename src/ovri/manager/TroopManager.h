@@ -86,6 +86,8 @@ public:
     int getShipIndex() const { return _troop.shipIndex; }
 
     Totals getGoutPowerAndLoad() const;
+    /// By family, the highest level among the activated auras of the units in the slots.
+    std::map<Int32, Int32> activeAuras() const;
     static Int64 getMonsterPowerByBattleId(Int64 battleId);
     /// These two fill all slots anew, under the best generals.
     Totals maxPower();

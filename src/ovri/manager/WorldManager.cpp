@@ -137,6 +137,13 @@ const ZhenchaXiaohaoCfg* WorldManager::getDetectCostCfg(int level) const {
     return row<ZhenchaXiaohaoCfg>(level);
 }
 
+bool WorldManager::isAttackingPirate(int position) const {
+    return std::ranges::any_of(getTaskTroopList(), [position](const TaskTroopInfo& troop) {
+        return std::cmp_equal(troop.targetPos, position) && troop.type >= GameDef::TROOP_PIRATE &&
+               troop.type <= GameDef::TROOP_ATTACK;
+    });
+}
+
 void WorldManager::reqTaskTroop() {
     request(TaskTroopReq{});
 }

@@ -81,6 +81,8 @@ public:
     void reqBaseRelocate(int position, Relocation useType);
     void reqPlayerDetail(Int64 playerId);
     const ZhenchaXiaohaoCfg* getDetectCostCfg(int level) const;
+    /// Whether one of the player's troops is on its way to the pirates there, or fights them.
+    bool isAttackingPirate(int position) const;
     bool isMyMine(int position) const { return _state.ownMines.contains(position); }
 
     /// The tutorial holds the camera: drags do nothing.

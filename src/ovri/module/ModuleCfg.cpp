@@ -65,7 +65,7 @@ constexpr ModuleRow ROWS[] = {
     {"PrisonerCampMod", screen<class PrisonerCampModule>, FRAME_LAYER},
 
     // Armies and battles
-    {"ArmyMod", nullptr, FRAME_LAYER},
+    {"ArmyMod", screen<class ArmyModule>, FRAME_LAYER},
     {"MyArmyListMod", nullptr, FRAME_LAYER},
     {"FightMod", screen<class FightModule>, FRAME_LAYER, 0, Silent},
 

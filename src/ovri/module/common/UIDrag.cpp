@@ -70,6 +70,7 @@ bool UIDrag::follow(const Touch& touch) {
     if (touch.over()) {
         const Ref<UIDragItem> item = std::exchange(_current, nullptr);
         touch.phase == Phase::Ended ? onTouchEnded(*item, touch.at) : onTouchCancelled(*item);
+        if (_finished) _finished();
     } else {
         onTouchMoved(touch);
     }

@@ -38,6 +38,8 @@ public:
     void setOnDragDownAfterEvent(DropNotice notice) { _dropped = std::move(notice); }
     /// A release over the picked box itself.
     void setOnDragToSelfEvent(Notice notice) { _returned = std::move(notice); }
+    /// The finger has gone, whether it was lifted or cancelled. After all other hooks.
+    void setOnDragFinishedEvent(Callback notice) { _finished = std::move(notice); }
 
     /// Of boxes that overlap, the one added first wins.
     Ref<UIDragItem> addDragItem(Ref<UIDragItem> item);
@@ -81,6 +83,7 @@ private:
     DragNotice _dragged;
     DropCheck _mayDrop;
     DropNotice _dropped;
+    Callback _finished;
 };
 
 }  // namespace ovri

@@ -6,7 +6,7 @@
 namespace ovri {
 
 ArmyGuangHuanIcon::ArmyGuangHuanIcon(const Options& options) : GuangHuanCell(options) {
-    scaleToWidth(put<Picture>(*this, {.file = qualityFrame(1), .x = SIDE / 2, .y = SIDE / 2, .z = -1}), SIDE);
+    scaleToSize(put<Picture>(*this, {.file = qualityFrame(1), .x = SIDE / 2, .y = SIDE / 2, .z = -1}), {SIDE, SIDE});
     put<Picture>(*this, {.file = "image/budui/aura_corner.png", .x = SIDE, .anchor = BOTTOM_RIGHT});
 }
 

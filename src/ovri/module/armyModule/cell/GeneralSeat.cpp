@@ -22,8 +22,8 @@ void GeneralSeat::show(Int64 generalId, int quality) {
     _frame->setPicture(qualityFrame(general ? quality : 1));
     _head->setPicture(general ? join("image/commanderList/head_", general->touxiang, ".png")
                               : join("image/budui/seat_", _invites ? "add" : "empty", ".png"));
-    scaleToWidth(_frame, width());
-    scaleToWidth(_head, width() * HEAD_SHARE);
+    scaleToSize(_frame, size());
+    _head->setScale(scaleToWidth(_head, width() * HEAD_SHARE));
 }
 
 int ownGeneralQuality(Int64 generalId) {

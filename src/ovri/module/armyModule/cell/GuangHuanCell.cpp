@@ -28,7 +28,7 @@ void GuangHuanCell::updateUI(Int64 unitId, Int32 auraKey) {
     _level->setText(aura ? std::to_string(aura->lvl) : "");
     if (!aura) return;
     _icon->setPicture(join("icon/guanghuan/", aura->id, ".png"));
-    scaleToWidth(_icon, ICON_SIDE);
+    scaleToSize(_icon, {ICON_SIDE, ICON_SIDE});
 }
 
 void GuangHuanCell::showTip() const {
