@@ -66,7 +66,7 @@ constexpr ModuleRow ROWS[] = {
 
     // Armies and battles
     {"ArmyMod", screen<class ArmyModule>, FRAME_LAYER},
-    {"MyArmyListMod", nullptr, FRAME_LAYER},
+    {"MyArmyListMod", screen<class MyArmyListModule>, FRAME_LAYER},
     {"FightMod", screen<class FightModule>, FRAME_LAYER, 0, Silent},
 
     // The campaign. A stage map is left by opening the list of chapters.
