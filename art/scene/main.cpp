@@ -16,6 +16,8 @@ int main(int count, char** words) try {
     shootHomeBase(studio, tables);
     shootBasePlan(studio);
     shootVistas(studio);
+    shootStageMaps(studio, tables);
+    shootChapterBanners(studio);
 } catch (const std::exception& fault) {
     std::cerr << "art/scene: " << fault.what() << '\n';
     return 1;

@@ -21,6 +21,11 @@ Tables Tables::read(const std::string& folder) {
     for (const auto& row : rows("MainZhuangShiWuCfg")) tables.decorations.push_back(point(row.at("coordinate")));
     for (const auto& row : rows("NanMinCfg"))
         tables.refugees.push_back({point(row.at("start_pos")), point(row.at("end_pos"))});
+    for (const auto& row : rows("routes")) {
+        Route& route = tables.routes[row.at("map")];
+        for (const auto& station : row.at("road")) route.road.push_back(point(station));
+        for (const auto& station : row.at("asides")) route.asides.push_back(point(station));
+    }
     return tables;
 }
 

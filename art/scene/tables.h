@@ -23,12 +23,18 @@ struct Tables {
         Point from, to;
     };
 
+    /// Where the stages of a stage map stand, in pixels from its lower left corner.
+    struct Route {
+        std::vector<Point> road, asides;
+    };
+
     static Tables read(const std::string& folder);
 
     std::map<int, Avatar> avatars;
     std::vector<Slot> slots;
     std::vector<Point> berths, decorations;
     std::vector<Walk> refugees;
+    std::map<int, Route> routes;
 };
 
 }  // namespace ovri::art

@@ -5,6 +5,7 @@
 #include "engine/picture.h"
 #include "engine/text.h"
 #include "tools/drive/Survey.h"
+#include "ovri/module/chapterModule/BattleStrip.h"
 #include "widgets/UINewPageView.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/UIScrollView.h"
@@ -40,7 +41,8 @@ const Node* nearestAncestor(const Node& node, Test test) {
 
 bool scrollsSideways(const Node& node) {
     const auto* view = dynamic_cast<const UIScrollView*>(&node);
-    return (view && view->getDirection() != Direction::Vertical) || dynamic_cast<const UINewPageView*>(&node);
+    return (view && view->getDirection() != Direction::Vertical) || dynamic_cast<const UINewPageView*>(&node) ||
+ dynamic_cast<const BattleStrip*>(&node);
 }
 
 bool isCut(const Sighting& seen, const Rect& ink) {

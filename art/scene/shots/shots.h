@@ -14,6 +14,8 @@ void shootBattlefields(const Studio& studio);
 void shootHomeBase(const Studio& studio, const Tables& tables);
 void shootVistas(const Studio& studio);
 void shootBasePlan(const Studio& studio);
+void shootStageMaps(const Studio& studio, const Tables& tables);
+void shootChapterBanners(const Studio& studio);
 
 /// The ground that a building of this type covers, from the position of its slot.
 Area lotOf(int buildingType);

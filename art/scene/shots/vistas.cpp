@@ -1,84 +1,12 @@
 // Whole pictures with their own landscape: backgrounds, banners and the introduction.
 #include "land/sea.h"
 #include "models/models.h"
-#include "render/noise.h"
 #include "shots/shots.h"
+#include "shots/vista.h"
 
 namespace ovri::art {
 
 namespace {
-
-/// A model in a vista.
-struct Actor {
-    Model model;
-    Vec3 position;
-    Pose pose;
-    float scale = 1;
-};
-using Cast = std::vector<Actor>;
-
-const Light EVENING{.sun = unit({-.62f, -.78f, .6f}),
-                    .sunColour = Vec3{1, .72f, .44f} * 4.2f,
-                    .zenith = Vec3{.46f, .56f, .95f} * 1.1f,
-                    .horizon = Vec3{1, .66f, .48f} * .8f};
-const Light DUSK{.sun = unit({-.8f, -.62f, .4f}),
-                 .sunColour = Vec3{1, .48f, .24f} * 3.4f,
-                 .zenith = Vec3{.4f, .42f, .72f} * .9f,
-                 .horizon = Vec3{1, .5f, .34f} * .6f,
-                 .fromBelow = Vec3{.9f, .3f, .08f} * .6f};
-constexpr Quality SMOKY{.grid = 5, .suns = 1, .skies = 1};
-
-Scene staged(const Landscape& land, const Cast& cast, const View& view) {
-    Kit kit;
-    for (const Actor& actor : cast) kit.place(actor.model, actor.position, actor.pose, actor.scale);
-    land.furnish(kit, view);
-    return Scene(kit.takeParts());
-}
-
-void shootVista(const Studio& studio, const std::string& name, Plan plan, const Cast& cast, View view) {
-    for (const Actor& actor : cast)
-        if (actor.position.z == 0)
-            plan.clearings.push_back(Area::around(actor.position, 50 * actor.scale, 50 * actor.scale));
-    const Landscape land(std::move(plan));
-    view.ground = &land;
-    studio.shoot(name, staged(land, cast, view), view);
-}
-
-Area crater(float x, float y, float radius) {
-    return {x - radius, y - radius, x + radius, y + radius, radius};
-}
-
-/// One long island, in strips as wide as the screen.
-void shootCampaignMap(const Studio& studio) {
-    constexpr int WIDTH = 2109, STRIP = 640, HEIGHT = 1136;
-    constexpr Camera CAMERA{.zoom = .55f};
-    Plan plan{.inland = [&](Point at) {
-        const Point pixel = CAMERA.pixelOf({at.x, at.y, 0});
-        return (440 - std::fabs(pixel.y)) * 2.4f + (clouds({at.x * .0015f, at.y * .0015f, 4}) - .5f) * 1100;
-    }};
-    plan.openness = .09f;  // the stages need room
-    Cast cast;
-    for (int i = 0; i < 18; i++) {
-        const Vec3 position =
-            CAMERA.groundAt({(i + hash(i, 1)) * WIDTH / 18, (i & 1 ? 1 : -1) * mix(250, 380, hash(i, 2))});
-        if (plan.inland({position.x, position.y}) > 150)
-            cast.push_back({i % 5 == 2 ? camp : mountain, position, {}, i % 5 == 2 ? 1 : mix(1.1f, 1.9f, hash(i, 3))});
-    }
-    for (const Actor& actor : cast)
-        plan.clearings.push_back(Area::around(actor.position, 110 * actor.scale, 110 * actor.scale));
-    const Landscape land(std::move(plan));
-    View view{.size = {WIDTH, HEIGHT},
-              .centre = {WIDTH / 2, 0},
-              .camera = CAMERA,
-              .quality = LANDSCAPE_QUALITY,
-              .ground = &land};
-    const Scene scene = staged(land, cast, view);
-    for (int left = 0; left < WIDTH; left += STRIP) {
-        view.size.width = std::min(STRIP, WIDTH - left);
-        view.centre.x = left + view.size.width / 2.f;
-        studio.shoot("map/battle/1000_" + std::to_string(left / STRIP + 1) + ".jpg", scene, view);
-    }
-}
 
 void shootBanners(const Studio& studio) {
     const auto banner = [&](int number, const Plan& plan, const Cast& cast, float zoom, const Light& light) {
@@ -187,7 +115,6 @@ void shootIntroduction(const Studio& studio) {
 }  // namespace
 
 void shootVistas(const Studio& studio) {
-    shootCampaignMap(studio);
     shootBanners(studio);
     shootIntroduction(studio);
     const OpenSea sea;

@@ -18,13 +18,14 @@ struct ZhangJieCfg {
     Int64 qianzhi_id = 0, houzhi_id = 0;  // the chapters before and after it; 0 none
     Int32 kaiqi_lvl = 0;                  // the role level that opens it
     Int32 tupian = 0;                     // the number of its banner
+    Int32 ditu = 1000;                    // the number of its stage map
     Int32 xing1 = 0, xing2 = 0, xing3 = 0;
     IdAmounts xing1jiangli, xing2jiangli, xing3jiangli;
     std::vector<Int64> zhanyi;     // its stages, side stages included
     std::vector<Spot> zhanyi_pos;  // their places on the stage map
     // The server's own
     Int32 map_id = 0, guangbo = 0;
-    TABLE("ZhangJieCfg", id, name, desc, leixing, qianzhi_id, houzhi_id, kaiqi_lvl, tupian, xing1, xing2, xing3,
+    TABLE("ZhangJieCfg", id, name, desc, leixing, qianzhi_id, houzhi_id, kaiqi_lvl, tupian, ditu, xing1, xing2, xing3,
           xing1jiangli, xing2jiangli, xing3jiangli, zhanyi, zhanyi_pos, map_id, guangbo)
 
     bool isExplore() const { return leixing >= 2 && leixing <= 49; }

@@ -1,6 +1,7 @@
 #include "ovri/manager/GuideManager.h"
 
 #include "ovri/core/request.h"
+#include "ovri/data/GuideTables.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Guide.h"
@@ -12,6 +13,20 @@ void GuideManager::setGuideId(int id, int index, int isOut) {
     _state.curId = id == 0 ? FIRST_GUIDE : id;
     _state.curIndex = id == 0 ? 1 : index;
     _state.isOut = isOut == 1;
+}
+
+void GuideManager::saveCurGuideId(int id) {
+    _state.curId = id;
+    _state.curIndex = 1;
+}
+
+std::optional<int> GuideManager::getYinDaoFuncCfg(GuideTrigger trigger, Int64 id) const {
+    const auto* cfg = row<YinDaogongnengCfg>(static_cast<int>(trigger));
+    if (!cfg) return {};
+    for (const auto& [key, guide] : cfg->gongneng) {
+        if (key == id) return guide;
+    }
+    return {};
 }
 
 void GuideManager::reqOut() {

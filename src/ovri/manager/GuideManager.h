@@ -16,6 +16,9 @@ struct GuideStart {
     FIELDS(id, index)
 };
 
+/// What sets a guide off, outside the course that every new player takes.
+enum class GuideTrigger { BuildingFinished = 1, StagePassed = 3 };
+
 /// What the running client has changed about one operation of the tutorial.
 struct GuideOperation {
     std::optional<LAYER> layerName;  // of its click mask, in place of the topmost
@@ -40,6 +43,10 @@ public:
     int getCurGuideId() const { return _state.curId; }
     /// The tutorial leads the player by the hand, and no window may come between.
     bool isForced() const { return _state.curId > 0 && _state.curId <= GameDef::MANDATORY_GUIDE_ID; }
+    /// Makes that guide the current one, at its first step. The server is not told.
+    void saveCurGuideId(int id);
+    /// The guide that this building or stage sets off, if any.
+    std::optional<int> getYinDaoFuncCfg(GuideTrigger trigger, Int64 id) const;
     GuideOperation& getOperateCfg(Int64 operateId) { return _state.operations[operateId]; }
 
     /// Whether the player's base has left the novice village.

@@ -12,6 +12,7 @@
 #include "ovri/manager/MainManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/module/chapterModule/BattleData.h"
 #include "ovri/module/common/ScreenTarget.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
@@ -45,7 +46,7 @@ void goToScreen(std::string_view model) {
     } else if (target->id != STAGE_MAP) {
         target->open();
     } else if (the<ChapterManager>().isChapterOpen(target->index.value_or(0))) {
-        ScreenTarget{STAGE_MAP}.open({{"chapterId", target->index}});
+        open(STAGE_MAP, BattleData{.chapterId = *target->index});
     } else {
         showKey("chapter_not_open");
     }

@@ -70,9 +70,9 @@ constexpr ModuleRow ROWS[] = {
     {"FightMod", screen<class FightModule>, FRAME_LAYER, 0, Silent},
 
     // The campaign. A stage map is left by opening the list of chapters.
-    {"ChapterMod", nullptr, FRAME_LAYER, 0, Plays, 0, None, {"BattleMod"}},
-    {"JTChapterMod", nullptr, FRAME_LAYER},
-    {"BattleMod", nullptr, FRAME_LAYER},
+    {"ChapterMod", screen<class ChapterModule>, FRAME_LAYER, 0, Plays, 0, None, {"BattleMod"}},
+    {"JTChapterMod", screen<class JTChapterModule>, FRAME_LAYER},
+    {"BattleMod", screen<class BattleModule>, FRAME_LAYER},
     {"SweepMod", screen<class SweepModule>, FRAME_LAYER},
 
     // The world map

@@ -20,9 +20,6 @@ BaseChapterCell::BaseChapterCell() {
                                             .height = 184});
     _banner = put<Picture>(frame, {.x = frame->width() / 2, .y = frame->height() / 2});
     _banner->setSize(BANNER);
-    put<GradientLayer>(
-        _banner,
-        {.fromOpacity = 220, .toOpacity = 0, .along = {1, 0}, .y = BANNER.height - 40, .width = 400, .height = 40});
     _mask = put<Picture>(frame, {.file = "image/chapter/chapter_cell_selected_bg.png",
                                  .insets = Rect{20, 20, 20, 20},
                                  .x = frame->width() / 2,
@@ -43,7 +40,7 @@ void BaseChapterCell::follow(Node& frame, const Touch& touch) {
     _strayed = _strayed || std::max(std::abs(way.x), std::abs(way.y)) > TAP_LIMIT;
     const auto change = _press.follow(touch, _isOpen && !_strayed);
     if (change.pressed) _mask->setVisible(true);
-    if (change.released || touch.over()) _mask->setVisible(false);
+    if (touch.phase != Phase::Began) _mask->setVisible(false);
     if (!change.tapped) return;
     frame.stopAll();
     frame.run(sequence({scaleTo(NOD_TIME, NOD_SCALE), scaleTo(NOD_TIME, 1), call([this] { onClickedCallback(); })}));

@@ -1,3 +1,4 @@
+#include "ovri/module/chapterModule/BattleData.h"
 #include "ovri/module/mainModule/process/MainIconsProcess.h"
 
 #include <numeric>
@@ -106,7 +107,7 @@ void countLegionAndItsWindow() {
 
 void openCampaign() {
     if (the<ChapterManager>().isFirstChapterPass()) return open("ChapterMod");
-    open("BattleMod", LoadData::fromJson(R"({"chapterId": 1, "isFromGuild": true})"));
+    open("BattleMod", BattleData{.chapterId = 1, .isFromGuild = true});
 }
 
 /// On the tab that has something to tell: troops on their way, else units to repair.

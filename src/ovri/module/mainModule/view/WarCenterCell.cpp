@@ -105,6 +105,9 @@ void WarCenterCell::show(War war) {
     banner().setPicture(join("map/banner/", poster.banner, ".jpg"));
     if (_face) _face->dispose();
     _face = put<Node>(banner(), {.width = BANNER.width, .height = BANNER.height});
+    put<GradientLayer>(
+        _face,
+        {.fromOpacity = 220, .toOpacity = 0, .along = {1, 0}, .y = BANNER.height - 40, .width = 400, .height = 40});
 
     put<ColourLayer>(_face, {.opacity = 170, .width = BANNER.width, .height = BAR_HEIGHT});
     put<Text>(_face, {.text = getLang(poster.title), .style = Text::GOLD, .size = 22, .x = 14, .fromTop = 20});
