@@ -12,6 +12,8 @@
 namespace ovri {
 namespace {
 
+constexpr UInt32 STORE_AT_ITS_LARGEST = 10608, STORE_FULL = 10609;
+
 struct PartStore {
     UInt16 capacity = 100;
 };
@@ -33,6 +35,13 @@ std::vector<ItemData> batchOf(World& world, int tab, const std::vector<Int16>& q
         return !isStored(stack.pos) || item.type != tab || std::ranges::count(qualities, item.color) == 0;
     });
     return batch;
+}
+
+/// Worn parts take up room too.
+void requireRoom(World& world, Int64 newParts) {
+    const Int64 held = std::ranges::count_if(
+        world.parts, [](const ItemData& stack) { return row<PeiJianCfg>(stack.itemId) != nullptr; });
+    require(held + newParts <= partsCapacity(world), STORE_FULL);
 }
 
 EquipStrengthRsp strengthen(const EquipStrengthReq& request, World& world) {
@@ -74,21 +83,27 @@ EquipAdvanceRsp advance(const EquipAdvanceReq& request, World& world) {
 }
 
 EquipComposeRsp compose(const EquipComposeReq& request, World& world) {
+    IdAmounts price, made;
     if (request.pos != 0) {
         const ItemData stack = stackAt(world, request.pos);
         const auto& fragment = found(row<PJsuipianCfg>(stack.itemId));
         require(fragment.composes());
         const Int64 universal = request.useType ? std::max<Int64>(fragment.num - stack.count, 0) : 0;
-        world.pay({{fragment.id, fragment.num - universal}, {partSettings().item_3, universal}});
-        world.give(fragment.peijian_id, 1);
+        price = {{fragment.id, fragment.num - universal}, {partSettings().item_3, universal}};
+        made.push_back({fragment.peijian_id, 1});
     }
     for (const ItemData& stack : batchOf(world, DaoJbiaoCfg::FRAGMENTS, request.batchList)) {
         const auto& fragment = found(row<PJsuipianCfg>(stack.itemId));
         if (!fragment.composes()) continue;
-        const Int64 made = stack.count / fragment.num;
-        world.pay(fragment.id, made * fragment.num);
-        world.give(fragment.peijian_id, made);
+        const Int64 count = stack.count / fragment.num;
+        price.push_back({fragment.id, count * fragment.num});
+        made.push_back({fragment.peijian_id, count});
     }
+    Int64 newParts = 0;
+    for (const auto [id, count] : made) newParts += count;
+    requireRoom(world, newParts);
+    world.pay(price);
+    world.give(made);
     return {};
 }
 
@@ -133,7 +148,7 @@ void serveEquip(Worlds& worlds) {
     worlds.answer<EquipWearReq>(wear);
     worlds.answer<BagAddEquipCapReq>([](auto&, World& world) {
         UInt16& capacity = world.state<PartStore>().capacity;
-        require(capacity < partSettings().max, Refusal::TOP_LEVEL);
+        require(capacity < partSettings().max, STORE_AT_ITS_LARGEST);
         const auto [gold, places] = partSettings().addgezi_cost;
         world.pay(GameDef::ITEM_GOLD, gold);
         capacity += places;

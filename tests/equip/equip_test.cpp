@@ -4,10 +4,13 @@
 #include "ovri/data/ItemTables.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/EquipManager.h"
+#include "ovri/manager/chatText.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/equipModule/EquipStrengthData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Activity.h"
+#include "ovri/net/Proto/Chat.h"
+#include "standin/StandIn.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -92,6 +95,69 @@ TEST_F(Parts, SuccessIsJudgedByThePartAndOneThatHasGoneClosesTheWindow) {
     push(EquipDiyRsp{.pos = 101});
     wait(1);
     EXPECT_FALSE(sees("配件升级"));
+}
+
+TEST_F(Parts, ALateReplyForAnotherPartIsNoSuccess) {
+    work(EquipStrengthData::ADVANCE, {PURPLE_ARMOUR, 101, 1, 5}, {RED_ARMOUR, 1001, 1, 1});
+    push(EquipAdvanceRsp{.pos = 1001});
+    EXPECT_FALSE(told("成功"));
+}
+
+TEST_F(Parts, StrengtheningShowsItsGainsAndTheVipsShareCountsTowardsAFullChance) {
+    cue("role", R"({"vip":5})");
+    work(EquipStrengthData::STRENGTHEN, {RED_ARMOUR, 101, 1, 6, 0, 1}, {MEMORY, 1001, 9});
+    EXPECT_THAT(texts(), IsSupersetOf({"生命 +15.21%  ", "0.58%", "战力：4563  ", "174"}));
+    EXPECT_TRUE(sees("89% +13.35%"));
+    tap("plus");
+    EXPECT_TRUE(told("成功率已达100%"));
+    EXPECT_TRUE(sees("89%"));
+
+    cue("role", R"({"baoShi":0})");
+    change({RED_ARMOUR, 101, 1, 80});
+    push(EquipStrengthRsp{.pos = 101, .result = 1});
+    EXPECT_TRUE(sees("已强化到最高等级"));
+    change({RED_ARMOUR, 101, 1, 79});
+    push(EquipStrengthRsp{.pos = 101, .result = 1});
+    tap("equip_strength");
+    EXPECT_TRUE(told("强化材料不足"));
+    EXPECT_THAT(server().sent<EquipStrengthReq>(), IsEmpty());
+}
+
+TEST_F(Parts, AWornPartCanBeSharedButNotDecomposed) {
+    hold({{BLUE_ARMOUR, 101, 1, 7, 0, 2}});
+    open("EquipMod");
+    wait(1);
+    tap("slot1");
+    wait(1);
+    tap(placeOf("decompose"));
+    wait(1);
+    EXPECT_FALSE(sees("分解预览"));
+    tap("share");
+    tap("世界频道");
+    wait(0.5);
+    const auto said = standIn().chat.sent<ChatReq>();
+    ASSERT_THAT(said, ElementsAre(Field(&ChatReq::channel, 2)));
+    EXPECT_EQ(said[0].contentInfo.msg, "<i>21110002#1#2#7</i>");
+    EXPECT_TRUE(sees("配件详情"));
+}
+
+TEST_F(Parts, InChatAPartIsNamedWithTheLevelsThatItsTagHas) {
+    for (const auto& [tag, name] : {std::pair{"<i>21110002#1#2#7</i>", "改良装甲(二) Lv.7x1"},
+                                    {"<i>21110002#1#-3</i>", "改良装甲 Lv.0x1"},
+                                    {"<i>21500001#4#2#7</i>", "改良装甲碎片[坦克]x4"}}) {
+        EXPECT_THAT(generateWordMsgToTable(tag), ElementsAre(Field(&RichTextRun::text, name)));
+    }
+}
+
+TEST_F(Parts, TheStoreGrowsOnlyOnSuccessAndUpToItsLimit) {
+    open("EquipStorageMod");
+    wait(1);
+    push(BagAddEquipCapRsp{.result = 0, .equipCap = 200});
+    EXPECT_TRUE(sees("/100"));
+    push(BagAddEquipCapRsp{.result = 1, .equipCap = 200});
+    EXPECT_TRUE(sees("/200"));
+    tap("expand");
+    EXPECT_TRUE(told("仓库容量已达上限"));
 }
 
 TEST_F(Parts, TheChosenMemoryItemsFallToThoseThatAreLeft) {

@@ -5,12 +5,30 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/data/Rate.h"
-#include "ovri/data/column.h"
 
 namespace ovri {
 
+namespace {
+
+/// One of the columns for the qualities from green to red; nothing for any other quality.
+template <class Value>
+Value ofQuality(int quality, const std::array<Value, 5>& columns) {
+    constexpr int GREEN = 2;
+    return quality >= GREEN && quality - GREEN < std::ssize(columns) ? columns[quality - GREEN] : Value{};
+}
+
+}  // namespace
+
+double PartRates::rate(int quality) const {
+    return ofQuality<Int32>(quality, {value_2, value_3, value_4, value_5, value_6});
+}
+
+double PartRates::stepFrom(const PartRates& below, int quality) const {
+    return (rate(quality) - below.rate(quality)) / FULL_RATE;
+}
+
 Int64 PJqianghuaCfg::gems(int quality) const {
-    return static_cast<Int64>(column(this, join("gem_", quality)));
+    return ofQuality<Int64>(quality, {gem_2, gem_3, gem_4, gem_5, gem_6});
 }
 
 Int64 PJqianghuaCfg::price(const PeiJianCfg& part, int quality) const {
@@ -18,18 +36,24 @@ Int64 PJqianghuaCfg::price(const PeiJianCfg& part, int quality) const {
 }
 
 double PJqianghuaCfg::chance(int quality) const {
-    return column(this, join("probability_", quality));
+    return ofQuality<Int32>(quality, {probability_2, probability_3, probability_4, probability_5, probability_6});
 }
 
 IdAmounts PJgaizaoCfg::materials(int quality) const {
-    const IdAmounts* lists[] = {&cost_item_2, &cost_item_3, &cost_item_4, &cost_item_5, &cost_item_6};
-    return quality >= 2 && quality <= 6 ? *lists[quality - 2] : IdAmounts{};
+    return ofQuality<IdAmounts>(quality, {cost_item_2, cost_item_3, cost_item_4, cost_item_5, cost_item_6});
 }
 
 const PJtongyongCfg& partSettings() {
     static constexpr PJtongyongCfg NONE;
     const auto* settings = row<PJtongyongCfg>(1);
     return settings ? *settings : NONE;
+}
+
+const PeiJianCfg* firstPartOf(int category, int slot) {
+    for (const auto& part : rows<PeiJianCfg>()) {
+        if (part.postfix == category && part.type_1 == slot) return &part;
+    }
+    return nullptr;
 }
 
 int qualityOf(Int64 itemId) {

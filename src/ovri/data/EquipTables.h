@@ -24,8 +24,8 @@ struct PeiJianCfg {
     Int32 fangYu = 0, ciChuan = 0;  // protection and pierce, in points
     Int32 postfix = 0;              // the category of units that wears it
     Int32 type_1 = 0;               // its slot
-    Int32 xiuzheng = 0;  // factor on the price of strengthening, in 1/10000
-    IdAmounts award;  // for decomposing it
+    Int32 xiuzheng = 0;             // factor on the price of strengthening, in 1/10000
+    IdAmounts award;                // for decomposing it
     TABLE("PeiJianCfg", id, gongji, hp, fangYu, ciChuan, postfix, type_1, xiuzheng, award)
 };
 
@@ -33,6 +33,10 @@ struct PeiJianCfg {
 struct PartRates {
     Int32 id = 0;
     Int32 value_2 = 0, value_3 = 0, value_4 = 0, value_5 = 0, value_6 = 0;
+
+    double rate(int quality) const;
+    /// What the step up from that level adds, as a fraction.
+    double stepFrom(const PartRates& below, int quality) const;
 };
 
 /// By strengthening.
@@ -40,7 +44,8 @@ struct PJqianghuaCfg : PartRates {
     Int64 gem_2 = 0, gem_3 = 0, gem_4 = 0, gem_5 = 0, gem_6 = 0;
     Int32 probability_2 = 0, probability_3 = 0, probability_4 = 0, probability_5 = 0, probability_6 = 0;
     Int32 zhihui_lv = 0;
-    TABLE("PJqianghuaCfg", id, value_2, value_3, value_4, value_5, value_6, gem_2, gem_3, gem_4, gem_5, gem_6, probability_2, probability_3, probability_4, probability_5, probability_6, zhihui_lv)
+    TABLE("PJqianghuaCfg", id, value_2, value_3, value_4, value_5, value_6, gem_2, gem_3, gem_4, gem_5, gem_6,
+          probability_2, probability_3, probability_4, probability_5, probability_6, zhihui_lv)
 
     // Of the step to this level.
     Int64 gems(int quality) const;
@@ -51,10 +56,11 @@ struct PJqianghuaCfg : PartRates {
 
 /// By modification.
 struct PJgaizaoCfg : PartRates {
-    Int32 cost = 0;  // the papers that protect the strengthening
+    Int32 cost = 0;        // the papers that protect the strengthening
     Int32 jiangdi_lv = 0;  // the levels of it that are lost without them
     IdAmounts cost_item_2, cost_item_3, cost_item_4, cost_item_5, cost_item_6;
-    TABLE("PJgaizaoCfg", id, value_2, value_3, value_4, value_5, value_6, cost, jiangdi_lv, cost_item_2, cost_item_3, cost_item_4, cost_item_5, cost_item_6)
+    TABLE("PJgaizaoCfg", id, value_2, value_3, value_4, value_5, value_6, cost, jiangdi_lv, cost_item_2, cost_item_3,
+          cost_item_4, cost_item_5, cost_item_6)
 
     IdAmounts materials(int quality) const;
     int levelAfterLoss(int level) const { return std::max(level - jiangdi_lv, 1); }
@@ -86,13 +92,13 @@ struct PJsuipianCfg {
 /// The settings of all parts, in one row. Shares and chances are in 1/10000.
 struct PJtongyongCfg {
     Int32 id = 0;
-    Int64 item_1 = 0;  // the memory item
-    Int64 item_2 = 0;  // the modification paper
-    Int64 item_3 = 0;  // the universal fragment
-    Int32 jinjiefanhuan = 0;  // the share of the materials that comes back
-    Int32 qianghuafanhuan = 0;  // and that of the gems
-    Int32 probability = 0;  // what a memory item adds to the chance
-    Int32 max = 0;  // the largest store
+    Int64 item_1 = 0;                     // the memory item
+    Int64 item_2 = 0;                     // the modification paper
+    Int64 item_3 = 0;                     // the universal fragment
+    Int32 jinjiefanhuan = 0;              // the share of the materials that comes back
+    Int32 qianghuafanhuan = 0;            // and that of the gems
+    Int32 probability = 0;                // what a memory item adds to the chance
+    Int32 max = 0;                        // the largest store
     std::array<Int64, 2> addgezi_cost{};  // gold, and the places that it buys
     TABLE("PJtongyongCfg", id, item_1, item_2, item_3, jinjiefanhuan, qianghuafanhuan, probability, max, addgezi_cost)
 };
@@ -105,6 +111,8 @@ struct PJpingfenCfg {
 };
 
 const PJtongyongCfg& partSettings();
+/// The plainest part that fits a slot.
+const PeiJianCfg* firstPartOf(int category, int slot);
 /// 0 for an item without a row.
 int qualityOf(Int64 itemId);
 /// What comes back of the work that went into a part: gems first, then materials.

@@ -25,7 +25,7 @@ template <class Levels>
 double rateAt(int level, int quality) {
     const auto all = rows<Levels>();
     const Levels* reached = !all.empty() && level > all.back().id ? &all.back() : row<Levels>(level);
-    return column(reached, join("value_", quality));
+    return reached ? reached->rate(quality) : 0;
 }
 
 IdAmounts yieldOfStack(const ItemData& stack, PartOperation operation, Int64 count) {

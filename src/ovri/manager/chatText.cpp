@@ -3,6 +3,7 @@
 #include "engine/format.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/data/UnitTables.h"
+#include "ovri/module/common/itemTitle.h"
 #include "ovri/util/ChatTag.h"
 #include "ovri/util/Colours.h"
 #include "ovri/util/NumberFormat.h"
@@ -43,7 +44,13 @@ Run player(const Fields& fields) {
 
 Run item(const ChatTag& tag) {
     auto* cfg = rowOf<DaoJbiaoCfg>(tag);
-    return cfg && tag.fields.size() >= 2 ? link(join(cfg->name, "x", tag.fields[1]), qualityColour(cfg->color)) : Run();
+    if (!cfg || tag.fields.size() < 2) return {};
+    const auto levelAt = [&](std::size_t field) {
+        return static_cast<int>(tag.number(field, 0, UINT16_MAX).value_or(0));
+    };
+    const bool isEquipment = cfg->bag_type == DaoJbiaoCfg::Bag::Equipment;
+    const String name = isEquipment ? itemTitle(cfg->id, levelAt(2), levelAt(3)) : cfg->name;
+    return link(join(name, "x", tag.fields[1]), qualityColour(cfg->color));
 }
 
 Run unit(const ChatTag& tag) {

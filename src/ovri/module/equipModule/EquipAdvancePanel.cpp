@@ -11,16 +11,18 @@ EquipAdvancePanel::EquipAdvancePanel(Borrowed<Node> window, const ItemData& part
     : EquipWorkPanel(window, part, {"equip_advance", "equip_advance_not_enough", [this] {
                                         the<EquipManager>().reqAdvanceEquip(_part.pos);
                                     }}) {
-    auto section = put<Section>(_column, {.title = getLang("equip_advance_tip")});
+    auto section = put<Section>(_column, {.gap = 4});
+    put<Text>(section, {.text = getLang("equip_advance_tip"), .style = Text::GOLD, .align = Align::Centre});
     const double width = section->innerWidth();
-    auto pair = put<Node>(section, {.width = width, .height = 140});
+    auto pair = put<Node>(section, {.width = width, .height = 112});
     const auto side = [&](double x) {
-        return Side{put<ItemCell>(pair, {.size = 96, .showLeftTop = true, .x = x, .y = 88}),
-                    put<Text>(pair, {.style = Text::NAME, .align = Align::Centre, .x = x, .y = 16, .width = 260})};
+        return Side{put<ItemCell>(pair, {.showLeftTop = true, .x = x, .y = 68}),
+                    put<Text>(pair, {.style = Text::NAME, .align = Align::Centre, .x = x, .y = 8, .width = 260})};
     };
     _before = side(width / 4);
     _after = side(width * 3 / 4);
-    put<Picture>(pair, {.file = "image/common/levelUp_arrow.png", .x = width / 2, .y = 88});
+    put<Picture>(pair, {.file = "image/common/levelUp_arrow.png", .x = width / 2, .y = 80})->setScale(0.7);
+    put<Picture>(pair, {.file = "image/commanderList/step_arrow.png", .x = width / 2, .y = 40})->setScale(0.7);
     _returns = put<Node>(putCosts(getLang("equip_advance_tip2")), {.width = width, .height = 120});
 }
 

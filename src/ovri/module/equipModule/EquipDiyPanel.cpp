@@ -1,8 +1,6 @@
 #include "ovri/module/equipModule/EquipDiyPanel.h"
 
 #include "ovri/data/GameDef.h"
-#include "ovri/data/Rate.h"
-#include "ovri/data/column.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/EquipManager.h"
@@ -15,16 +13,14 @@ EquipDiyPanel::EquipDiyPanel(Borrowed<Node> window, const ItemData& part)
                                         the<EquipManager>().reqDiyEquip(_part.pos, _protect->isButtonSelected());
                                     }}) {
     putHead();
-    auto plate = putCosts();
-    auto aid = put<Node>(plate, {.width = plate->innerWidth(), .height = 130});
-    _papers = put<RewardsCell>(aid, {.x = 50, .y = 82, .width = 100});
-    _own = put<Text>(aid, {.size = 20, .x = 116, .y = 114, .width = 470});
-    _protect = put<UICheckBoxButton>(
-        aid,
-        {.name = "protect", .text = getLang("equip_diy_protect"), .labelSize = 20, .x = 134, .y = 66, .click = [this] {
-             onProtectClick();
-         }});
-    _need = put<Text>(aid, {.size = 20, .x = 116, .y = 18, .width = 470});
+    auto aid = putAid();
+    _protect = put<UICheckBoxButton>(aid, {.name = "protect",
+                                           .text = getLang("equip_diy_protect"),
+                                           .labelSize = 20,
+                                           .x = TEXT_X + 18,
+                                           .y = AID_CHOICE_Y,
+                                           .click = [this] { onProtectClick(); }});
+    _need = put<Text>(aid, {.size = 20, .x = AID_NOTE_X, .y = AID_CHOICE_Y, .width = aid->width() - AID_NOTE_X});
 }
 
 void EquipDiyPanel::registerAll() {
@@ -34,10 +30,9 @@ void EquipDiyPanel::registerAll() {
 void EquipDiyPanel::refresh() {
     const auto& parts = the<EquipManager>();
     const int quality = qualityOf(_part.itemId);
-    const PJgaizaoCfg* next = parts.getDiyCfg(_part.diy + 1);
-    const String value = join("value_", quality);
-    const double step = (column(next, value) - column(parts.getDiyCfg(_part.diy), value)) / FULL_RATE;
-    showHead([&](double base) { return next ? std::optional(base * step) : std::nullopt; });
+    const PJgaizaoCfg* now = parts.getDiyCfg(_part.diy);
+    const PJgaizaoCfg* next = now ? parts.getDiyCfg(_part.diy + 1) : nullptr;
+    showHead([&](double base) { return next ? std::optional(base * next->stepFrom(*now, quality)) : std::nullopt; });
 
     const Int64 owned = parts.getDiyPaperNum();
     _hasPapers = next && owned >= next->cost;
@@ -45,8 +40,7 @@ void EquipDiyPanel::refresh() {
     showLevels();
     if (!next) return showEnd(getLang("equip_diy_max"), true);
 
-    _papers->updateCell(parts.getCommonCfg().item_2, owned);
-    _own->setText(getLang("equip_use_item2", owned));
+    showAid(parts.getCommonCfg().item_2, owned, "equip_use_item2");
     _need->setText(getLang("equip_diy_need", join(_hasPapers ? "#3aff3f" : "#ff4f4f", owned), next->cost));
     showCost({.item_cost = next->materials(quality)});
 }

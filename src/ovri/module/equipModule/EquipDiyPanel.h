@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/module/common/view/RewardsCell.h"
 #include "ovri/module/equipModule/EquipWorkPanel.h"
 #include "widgets/UICheckBoxButton.h"
 
@@ -19,8 +18,7 @@ private:
     void showLevels();
 
     bool _hasPapers = false;
-    Ref<RewardsCell> _papers;
-    Ref<Text> _own, _need;
+    Ref<Text> _need;
     Ref<UICheckBoxButton> _protect;
 };
 

@@ -53,7 +53,7 @@ void EquipModule::putPages(Node& stage) {
                                         .circular = true});
     _pages->setdelegate([this, room](int category) {
         auto page = _pages->newItem();
-        put<PartStage>(page, {})->show(category, room);
+        put<PartStage>(page, {.foot = DOTS_Y + GAP})->show(category, room);
         return _pages->addItem(page, category).createPage(category);
     });
     _pages->onTouch([this](const PageEvent&) { refresh(); }).reload();

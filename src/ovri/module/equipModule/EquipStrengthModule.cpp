@@ -17,12 +17,12 @@ void EquipStrengthModule::registerAll() {
     });
     // The results of these two have no fixed meaning, so the part itself tells how it went.
     addEvent<EquipDiyRsp>([this](EquipDiyRsp& reply) {
-        const ItemData* now = the<BagManager>().getEquipDataByPos(reply.pos);
+        const ItemData* now = shownPartAt(reply.pos);
         if (now && now->diy > _part.diy) showKey("equip_diy_success");
         readBack(reply.pos);
     });
     addEvent<EquipAdvanceRsp>([this](EquipAdvanceRsp& reply) {
-        const ItemData* now = the<BagManager>().getEquipDataByPos(reply.pos);
+        const ItemData* now = shownPartAt(reply.pos);
         if (now && now->itemId != _part.itemId) showKey("equip_advance_success");
         readBack(reply.pos);
     });
@@ -40,6 +40,10 @@ void EquipStrengthModule::doLoad(const LoadData& data) {
     if (!wanted) return close();
     _part = wanted->itemData;
     openTab(wanted->index == EquipStrengthData::LAST ? selectedIndex() : wanted->index);
+}
+
+const ItemData* EquipStrengthModule::shownPartAt(UInt16 pos) const {
+    return pos == _part.pos ? the<BagManager>().getEquipDataByPos(pos) : nullptr;
 }
 
 void EquipStrengthModule::readBack(UInt16 pos) {

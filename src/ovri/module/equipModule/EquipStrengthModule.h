@@ -12,6 +12,8 @@ private:
     void initUI() override;
     void doLoad(const LoadData& data) override;
 
+    /// The bag's record; none if the position is another part's, as that of a late reply may be.
+    const ItemData* shownPartAt(UInt16 pos) const;
     /// Shows the part as the bag now holds it, or closes if it has gone.
     void readBack(UInt16 pos);
 

@@ -1,7 +1,6 @@
 #include "ovri/module/equipModule/EquipStrengthPanel.h"
 
 #include "ovri/data/Rate.h"
-#include "ovri/data/column.h"
 #include "ovri/manager/EquipManager.h"
 #include "ovri/manager/VipManager.h"
 
@@ -13,30 +12,28 @@ EquipStrengthPanel::EquipStrengthPanel(Borrowed<Node> window, const ItemData& pa
                                                                              static_cast<UInt16>(_stepper->count()));
                                     }}) {
     putHead();
-    auto plate = putCosts();
-    auto aid = put<Node>(plate, {.width = plate->innerWidth(), .height = 130});
-    _memory = put<RewardsCell>(aid, {.x = 50, .y = 82, .width = 100});
-    _own = put<Text>(aid, {.size = 20, .x = 116, .y = 114, .width = 470});
+    auto aid = putAid();
     _stepper = put<Stepper>(aid, {.count = 0,
                                   .min = 0,
                                   .buttonGap = 28,
-                                  .x = 226,
-                                  .y = 66,
+                                  .x = TEXT_X + 110,
+                                  .y = AID_CHOICE_Y,
                                   .width = 120,
                                   .height = 40,
                                   .accepts = [this](Int64 count) { return accepts(count); },
                                   .changed = [this] { showRate(); }});
-    _rate = put<Text>(aid, {.size = 20, .x = 116, .y = 18, .width = 470});
+    _rate = put<Text>(aid, {.size = 20, .x = AID_NOTE_X, .y = AID_CHOICE_Y, .width = aid->width() - AID_NOTE_X});
 }
 
 void EquipStrengthPanel::refresh() {
     const auto& parts = the<EquipManager>();
     const int quality = qualityOf(_part.itemId);
     const PeiJianCfg* cfg = parts.getEquipCfg(_part.itemId);
-    const PJqianghuaCfg* next = cfg ? parts.getStrengthCfg(_part.level + 1) : nullptr;
-    const String value = join("value_", quality);
-    const double step = (column(next, value) - column(parts.getStrengthCfg(_part.level), value)) / FULL_RATE;
-    showHead([&](double base) { return next ? std::optional(roundedPartValue(base * step)) : std::nullopt; });
+    const PJqianghuaCfg* now = parts.getStrengthCfg(_part.level);
+    const PJqianghuaCfg* next = cfg && now ? parts.getStrengthCfg(_part.level + 1) : nullptr;
+    showHead([&](double base) {
+        return next ? std::optional(roundedPartValue(base * next->stepFrom(*now, quality))) : std::nullopt;
+    });
 
     const auto unlessTop = [next](double gain) { return next ? std::optional(shortest(gain)) : std::nullopt; };
     const double power = parts.getPower(_part.itemId, _part.level, _part.diy);
@@ -49,8 +46,7 @@ void EquipStrengthPanel::refresh() {
     const double vipRate = std::max(the<VipManager>().privilege(&VIPdengjiCfg::Gongneng_12), 0);
     _vipShare = vipRate / FULL_RATE * _baseRate / FULL_RATE * 100;
     const Int64 owned = parts.getMemoryNum();
-    _memory->updateCell(parts.getCommonCfg().item_1, owned);
-    _own->setText(getLang("equip_use_item", owned));
+    showAid(parts.getCommonCfg().item_1, owned, "equip_use_item");
     _stepper->setMaxCount(owned);
     _stepper->setCurCount(std::min(_stepper->count(), owned));
     showCost({.gem = next->price(*cfg, quality)});

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "ovri/module/common/Stepper.h"
-#include "ovri/module/common/view/RewardsCell.h"
 #include "ovri/module/equipModule/EquipWorkPanel.h"
 
 namespace ovri {
@@ -21,8 +20,7 @@ private:
 
     double _baseRate = 0;  // in 1/10000
     double _vipShare = 0;  // in percent
-    Ref<RewardsCell> _memory;
-    Ref<Text> _own, _rate;
+    Ref<Text> _rate;
     Ref<Stepper> _stepper;
 };
 

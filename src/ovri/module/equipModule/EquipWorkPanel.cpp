@@ -7,7 +7,8 @@ namespace ovri {
 
 namespace {
 
-constexpr double GAP = 6, HEAD_HEIGHT = 130, VALUES_X = 116, LINES_X = 346, FIRST_LINE_Y = 76, LINE_PITCH = 30;
+constexpr double GAP = 6, HEAD_HEIGHT = 106, AID_HEIGHT = 80, ICON_X = 50, LINES_X = 346, FIRST_LINE_Y = 62,
+                 LINE_PITCH = 27;
 
 }  // namespace
 
@@ -22,8 +23,8 @@ EquipWorkPanel::EquipWorkPanel(Borrowed<Node> window, const ItemData& part, cons
 void EquipWorkPanel::putHead() {
     auto section = put<Section>(_column, {});
     _head = put<Node>(section, {.width = section->innerWidth(), .height = HEAD_HEIGHT});
-    _icon = put<ItemCell>(_head, {.size = 96, .showLeftTop = true, .x = 50, .y = HEAD_HEIGHT / 2});
-    _name = put<Text>(_head, {.style = Text::NAME, .size = 24, .x = VALUES_X, .fromTop = 16, .width = 460});
+    _icon = put<ItemCell>(_head, {.size = 96, .showLeftTop = true, .x = ICON_X, .y = HEAD_HEIGHT / 2});
+    _name = put<Text>(_head, {.style = Text::NAME, .size = 24, .x = TEXT_X, .fromTop = 12, .width = 460});
 }
 
 Ref<Section> EquipWorkPanel::putCosts(String plateTitle) {
@@ -36,12 +37,25 @@ Ref<Section> EquipWorkPanel::putCosts(String plateTitle) {
     return _plate;
 }
 
+Ref<Node> EquipWorkPanel::putAid() {
+    auto plate = putCosts();
+    auto area = put<Node>(plate, {.width = plate->innerWidth(), .height = AID_HEIGHT});
+    _aid = put<ItemCell>(area, {.x = ICON_X, .y = AID_HEIGHT / 2});
+    _offer = put<Text>(area, {.size = 20, .x = TEXT_X, .fromTop = 12, .width = area->width() - TEXT_X});
+    return area;
+}
+
+void EquipWorkPanel::showAid(Int64 itemId, Int64 owned, std::string_view offer) {
+    _aid->setItemDatas(itemId, owned);
+    _offer->setText(getLang(offer, owned));
+}
+
 void EquipWorkPanel::showHead(const std::function<std::optional<double>(double)>& gainOf) {
     _icon->setItemDatas(_part.itemId, _part.count, _part.diy, _part.level);
     _name->setText(itemTitle(_part.itemId, _part.diy, _part.level), itemColour(_part.itemId));
     fillCells(
         _values, the<EquipManager>().valuesOf(_part.itemId, _part.diy, _part.level),
-        [this](int row) { return put<EquipAdd>(_head, {.x = VALUES_X, .y = FIRST_LINE_Y - row * LINE_PITCH}); },
+        [this](int row) { return put<EquipAdd>(_head, {.x = TEXT_X, .y = FIRST_LINE_Y - row * LINE_PITCH}); },
         [&](EquipAdd& line, const PartValue& value) {
             const auto gain = gainOf(value.base);
             line.updateData(value.text(), gain ? std::optional(value.written(*gain)) : std::nullopt);

@@ -14,6 +14,8 @@ namespace ovri {
 /// there is no next step.
 class EquipWorkPanel : public TabPage {
 protected:
+    static constexpr double TEXT_X = 116, AID_CHOICE_Y = 22, AID_NOTE_X = 346;
+
     struct Work {
         const char* key;        // the name and the text of the key
         const char* notEnough;  // the tip when the cost is not met
@@ -29,11 +31,15 @@ protected:
     void putHead();
     /// Gives the plate below the cost.
     Ref<Section> putCosts(String plateTitle = {});
+    /// The cost, and on the plate an item that helps. Gives the plate's area, whose lower line is the page's.
+    Ref<Node> putAid();
 
     /// Shows the part, and at the left each of its values with what `gainOf` its base value adds.
     void showHead(const std::function<std::optional<double>(double base)>& gainOf);
     /// Of the right column, from 0.
     EquipAdd& line(int row);
+    /// `offer` is the key of a text that takes the number owned.
+    void showAid(Int64 itemId, Int64 owned, std::string_view offer);
     void showCost(const Cost& cost);
     /// In place of the cost, the plate and the key.
     void showEnd(const String& why, bool isTop);
@@ -49,8 +55,8 @@ private:
     Ref<Footer> _footer;
     Ref<PartStage> _stage;
     Ref<Node> _head;
-    Ref<ItemCell> _icon;
-    Ref<Text> _name, _why;
+    Ref<ItemCell> _icon, _aid;
+    Ref<Text> _name, _offer, _why;
     std::vector<Ref<EquipAdd>> _values, _lines;
     Ref<CostRows> _costs;
     Ref<Node> _costRoom;

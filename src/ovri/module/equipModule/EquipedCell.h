@@ -25,6 +25,7 @@ private:
     int _slot;
     int _category = 1;
     Ref<ItemCell> _icon;
+    Ref<Picture> _ghost;  // of what belongs in an empty slot
     Ref<Text> _name;
     Ref<Badge> _badge;
 };

@@ -8,15 +8,16 @@ namespace ovri {
 class PartStage : public Node {
 public:
     struct Options {
+        double foot = 0;  // stays clear of the unit
         PLACE
     };
 
     explicit PartStage(const Options& options);
 
-    /// With too little room there is only the light.
     void show(int category, Size room);
 
 private:
+    double _foot;
     Ref<Picture> _light, _unit;
 };
 

@@ -15,8 +15,9 @@ EquipAdd::EquipAdd(const Options& options)
     _arrow->setScale(ARROW_SCALE);
 }
 
-void EquipAdd::updateData(String base, const std::optional<String>& gain, std::string_view arrow) {
-    _base->setText(std::move(base));
+void EquipAdd::updateData(String base, const std::optional<String>& gain, std::string_view arrow,
+                          std::optional<Colour> colour) {
+    colour ? _base->setText(std::move(base), *colour) : _base->setText(std::move(base));
     if (!arrow.empty()) _arrow->setPicture(arrow);
     _arrow->setVisible(gain.has_value());
     _arrow->setX(_base->width());

@@ -17,8 +17,9 @@ public:
 
     explicit EquipAdd(const Options& options);
 
-    /// Without a gain there is no arrow either. Another arrow stays for later calls.
-    void updateData(String base, const std::optional<String>& gain, std::string_view arrow = {});
+    /// Without a gain there is no arrow either. Another arrow or colour stays for later calls.
+    void updateData(String base, const std::optional<String>& gain, std::string_view arrow = {},
+                    std::optional<Colour> colour = {});
 
 private:
     Ref<Text> _base, _gain;
