@@ -64,10 +64,10 @@ constexpr ModuleRow ROWS[] = {
     {"RepackProducingMod", screen<class RepackProducingModule>, FRAME_LAYER},
     {"PrisonerCampMod", screen<class PrisonerCampModule>, FRAME_LAYER},
 
-    // Armies and battles
+    // Armies and battles. A fight ends on the map from which it began, not on the formation.
     {"ArmyMod", screen<class ArmyModule>, FRAME_LAYER},
     {"MyArmyListMod", screen<class MyArmyListModule>, FRAME_LAYER},
-    {"FightMod", screen<class FightModule>, FRAME_LAYER, 0, Silent},
+    {"FightMod", screen<class FightModule>, FRAME_LAYER, 0, Silent, 0, None, {"ArmyMod"}},
 
     // The campaign. A stage map is left by opening the list of chapters.
     {"ChapterMod", screen<class ChapterModule>, FRAME_LAYER, 0, Plays, 0, None, {"BattleMod"}},
