@@ -1,4 +1,5 @@
 #include "ovri/event/EventName.h"
+#include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/ShipManager.h"
 #include "ovri/manager/WorldManager.h"
@@ -97,9 +98,12 @@ TEST_F(FormationOrders, TheTutorialSendsItsFightItself) {
 }
 
 TEST_F(FormationOrders, OnlyThePageThatSweptTakesTheUnitsBack) {
-    push(ChapterListRsp{{{.chapterId = 1, .battleList = {{.battleId = 1301, .battleStar = 3, .isPass = 1}}}}});
+    push(ChapterListRsp{{{.chapterId = 1, .battleList = {{.battleId = 1301, .battleStar = 2, .isPass = 1}}}}});
     setRole(R"({"dengJi":24,"vip":2})");
     act(STAGE, "sweep");
+    EXPECT_FALSE(sees("指挥官25"));
+    the<ChapterManager>().updateBattle(ChapterManager::STAGE_FIGHT, 1, 1301, ChapterManager::WON, 3);
+    tap("sweep");
     EXPECT_TRUE(isTold("指挥官25或者VIP3开放！"));
 
     setRole(R"({"vip":3})");

@@ -56,6 +56,10 @@ void ArmySettingPage::registerAll() {
                  changed();
              }));
     addEvent<WeaponInfoNotify>(whileOwned([this](auto&) { onUnitsChanged(); }));
+    // A win with three stars opens the sweep.
+    addEvent({EventName::CHAPTER_UPDATE_BATTLE, EventName::EXPLORE_CHAPTER_UPDATE_BATTLE}, [this] {
+        if (ownsTroop()) redraw();
+    });
     if (!isLegionWar()) return;
     addEvent<CorpsWarSettingRsp>(whileOwned([this](auto&) { lockLineUp(true); }));
     addEvent<CorpsWarSignUpCancelRsp>(whileOwned([this](auto&) { lockLineUp(false); }));
@@ -177,8 +181,6 @@ void ArmySettingPage::putPanels() {
                 .weaponTapped = [this](UInt32 id) { placeFromReserve(id, troop().getSelectLoc()); },
                 .countChosen = [this](Int64 count) { onCountChosen(count); },
                 .closed = [this] { onBackgroundTapped(); }});
-    // A fight that was won with three stars opens the sweep.
-    _built.actions->onUpdate([this](double) { _built.actions->showSweep(_built.orders->maySweep()); });
 }
 
 void ArmySettingPage::putDrag() {
@@ -204,6 +206,7 @@ void ArmySettingPage::redraw() {
     _built.bar->refresh(_built.showsGenerals, _built.locked);
     _built.reserve->refresh();
     _built.drag->setTouchEnabled(!_built.locked);
+    _built.actions->showSweep(_built.orders->maySweep());
     _built.actions->showLocked(_built.locked);
     if (_page == ArmyPage::Attack && _target.isMarch()) {
         _built.actions->showMarchTime(

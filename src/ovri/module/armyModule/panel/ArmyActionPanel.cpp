@@ -12,6 +12,7 @@ namespace ovri {
 namespace {
 
 constexpr double LOW = 88, HIGH = 130, BUTTONS_Y = 42, COSTS_Y = 100, RIM = 22;
+constexpr Size HIGHLIGHT{116, 28};  // its marks stand outside this, and must stay on the screen
 constexpr int SET_OUT_SOUND = 3029;
 
 String actionLabel(ArmyPage page, EnemyType enemyType) {
@@ -65,7 +66,7 @@ void ArmyActionPanel::putButtons(const Options& options) {
     if (attacks && enemyType == EnemyType::Stage) {
         _sweep = put<UIPushButton>(_buttons, blueKey("sweep", "扫荡10次", options.sweepTapped));
         if (auto* stage = row<ZhanYiCfg>(options.target.battleId); stage && stage->zhanli_yindao == 1)
-            _fill->add(_highlight = createBtnEffect(_fill->getButtonSize()), 10);
+            _fill->add(_highlight = createBtnEffect(HIGHLIGHT), 10);
     }
     _action =
         put<UIPushButton>(_buttons, goldKey("action", actionLabel(options.page, enemyType), options.actionTapped));

@@ -12,6 +12,7 @@ constexpr const char *TO_GENERALS = "image/budui/btn_generals.png", *TO_UNITS = 
 
 GeneralBar::GeneralBar(const Options& options) : _page(options.page) {
     setSize({display::width(), HEIGHT});
+    setTouchEnabled(true);
     put<Picture>(*this, {.file = "image/budui/bar_bg.png", .anchor = BOTTOM_LEFT});
     for (int slot = 1; slot <= Formation::SLOTS; ++slot) {
         _icons.push_back(
