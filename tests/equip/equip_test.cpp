@@ -123,6 +123,11 @@ TEST_F(Parts, StrengtheningShowsItsGainsAndTheVipsShareCountsTowardsAFullChance)
     EXPECT_THAT(server().sent<EquipStrengthReq>(), IsEmpty());
 }
 
+TEST_F(Parts, CuttingThePowerToAWholeNumberLosesNoPoint) {
+    work(EquipStrengthData::STRENGTHEN, {BLUE_ARMOUR, 101, 1, 1, 0, 7});
+    EXPECT_TRUE(sees("战力：13323"));
+}
+
 TEST_F(Parts, AWornPartCanBeSharedButNotDecomposed) {
     hold({{BLUE_ARMOUR, 101, 1, 7, 0, 2}});
     open("EquipMod");

@@ -6,6 +6,16 @@
 
 namespace ovri {
 
+namespace {
+
+/// 44.41 x 300 comes out a hair below 13323, and must not lose a point by that.
+double wholePower(double power) {
+    constexpr double HAIR = 1e-6;
+    return std::floor(power + HAIR);
+}
+
+}  // namespace
+
 EquipStrengthPanel::EquipStrengthPanel(Borrowed<Node> window, const ItemData& part)
     : EquipWorkPanel(window, part, {"equip_strength", "equip_strength_not_enough", [this] {
                                         the<EquipManager>().reqStrengthEquip(_part.pos,
@@ -38,8 +48,8 @@ void EquipStrengthPanel::refresh() {
     const auto unlessTop = [next](double gain) { return next ? std::optional(shortest(gain)) : std::nullopt; };
     const double power = parts.getPower(_part.itemId, _part.level, _part.diy);
     line(0).updateData(getLang("equip_strength_lv", _part.level) + "  ", unlessTop(1));
-    line(1).updateData(getLang("equip_power", shortest(std::floor(power))) + "  ",
-                       unlessTop(std::floor(parts.getPower(_part.itemId, _part.level + 1, _part.diy) - power)));
+    line(1).updateData(getLang("equip_power", shortest(wholePower(power))) + "  ",
+                       unlessTop(wholePower(parts.getPower(_part.itemId, _part.level + 1, _part.diy) - power)));
     if (!next) return showEnd(getLang("equip_strength_max"), true);
 
     _baseRate = next->chance(quality);

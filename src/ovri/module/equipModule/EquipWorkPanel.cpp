@@ -7,7 +7,7 @@ namespace ovri {
 
 namespace {
 
-constexpr double GAP = 6, HEAD_HEIGHT = 106, AID_HEIGHT = 80, ICON_X = 50, LINES_X = 346, FIRST_LINE_Y = 62,
+constexpr double GAP = 6, HEAD_HEIGHT = 106, AID_HEIGHT = 80, ICON_X = 50, LINES_X = 368, FIRST_LINE_Y = 62,
                  LINE_PITCH = 27;
 
 }  // namespace
