@@ -154,11 +154,12 @@ def tracers(f):
     f.shine((3.5 + 2.5 * np.cos(2 * TURN * f.t)) * bump(np.hypot(f.x * 2.2, f.y + 156), 13), (1, .55, .16))
 
 
-def shells(places, f):
-    for x in places:
-        behind = 16 - f.y
-        tail = ramp(behind, -6, 0) * np.exp(-np.abs(behind) / 20)
-        f.shine(tail * (12 * bump(f.x - x, 2) + 1.6 * bump(f.x - x, 5.5)), (1, .52, .14))
+def shells(noses, calibre, f):
+    """Tracers from one barrel, each on the heels of the other."""
+    for nose in noses:
+        behind = nose - f.y
+        tail = ramp(behind, -6, 0) * np.exp(-np.abs(behind) * len(noses) / 20)
+        f.shine(tail * (12 * bump(f.x, 2 * calibre) + 1.6 * bump(f.x, 5.5 * calibre)), (1, .52, .14))
 
 
 def casing(f, nose, tail, radius, colour):
@@ -227,8 +228,8 @@ ANIMATIONS = {
 }
 
 PICTURES = {
-    "fight/bullet/tank_bullet": Effect(partial(shells, [0]), 24, 80),
-    "fight/bullet/tank_bullet_double": Effect(partial(shells, [-5, 5]), 34, 80),
+    "fight/bullet/tank_bullet": Effect(partial(shells, [16], 1), 24, 80),
+    "fight/bullet/tank_bullet_double": Effect(partial(shells, [32, -4], 1.3), 34, 100),
     "fight/bullet/soldier_bullet": Effect(partial(rocket, 12, 2), 16, 36, margin=2),
     "fight/bullet/car_bullet": Effect(partial(rocket, 26, 3.2), 24, 64, margin=2),
     "fight/bullet/bomber_bullet": Effect(bomb, 30, 36, margin=0),

@@ -4,8 +4,8 @@
 
 #include <cmath>
 
+#include "ovri/data/FightTables.h"
 #include "ovri/data/Rate.h"
-#include "ovri/data/ShipTables.h"
 #include "ovri/data/UnitTables.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/armory.h"
@@ -15,13 +15,10 @@
 namespace ovri {
 namespace {
 
-constexpr int SLOTS = 6, ROW = 3;
+constexpr int SLOTS = 6, ROW = 3, MIDDLE_COLUMN = 1;
 constexpr int LAST_ROUND = 8;  // a defender who still stands after it has held
-constexpr double VOLLEY = 3;   // times its attack that a unit deals to each target
 constexpr double CRITICAL_FACTOR = 1.5;
-constexpr int CRITICAL_RATE = 1000;   // that every unit has
-constexpr double STRIKE_SHARE = 0.2;  // of the army's attack, for each step of the skill's quality
-constexpr Int32 FIRST_STRIKE_KIND = 12;
+constexpr int CRITICAL_RATE = 1000;  // that every unit has
 constexpr Int64 FIRST_REPLAY = 1000;
 
 enum HitKind : UInt16 { MISS = 1, ORDINARY, CRITICAL };
@@ -32,6 +29,7 @@ struct Stack {
     double attackEach;
     Int64 hpEach;
     Int64 hp;
+    int firedIn = 0;  // the round
 
     UInt32 amount() const { return static_cast<UInt32>((hp + hpEach - 1) / hpEach); }
     double attack() const { return attackEach * amount(); }
@@ -60,6 +58,18 @@ struct Side {
         return alive;
     }
 
+    double attack() const {
+        double sum = 0;
+        for (const Stack& stack : stacks) sum += stack.attack();
+        return sum;
+    }
+
+    double hp() const {
+        double sum = 0;
+        for (const Stack& stack : stacks) sum += static_cast<double>(stack.hp);
+        return sum;
+    }
+
     /// Leaves the army with those who still stand.
     std::vector<FightLoseUnit> countLosses() {
         std::map<UInt32, UInt32> lost;
@@ -79,16 +89,27 @@ struct Side {
     std::vector<Stack> stacks;
 };
 
-/// Tanks hit a row, helicopters a column, missiles everybody, and soldiers the nearest stack.
-std::vector<Stack*> targetsOf(const Stack& shooter, std::vector<Stack*> enemies) {
+using Aim = hangmujinengCfg::Aim;
+
+Aim aimOf(const WuQiCfg& type) {
+    switch (type.leixing) {
+        case WuQiCfg::TANK: return Aim::ROW;
+        case WuQiCfg::HELICOPTER: return Aim::COLUMN;
+        case WuQiCfg::MISSILE_VEHICLE: return Aim::WHOLE_SIDE;
+        default: return Aim::SINGLE;
+    }
+}
+
+/// The stack nearest to that column, and with it as many as the aim takes in.
+std::vector<Stack*> targetsOf(int aim, int fromColumn, std::vector<Stack*> enemies) {
     const Stack* nearest = std::ranges::min(enemies, {}, [&](const Stack* enemy) {
-        return std::pair(enemy->row(), std::abs(enemy->column() - shooter.column()));
+        return std::pair(enemy->row(), std::abs(enemy->column() - fromColumn));
     });
     std::erase_if(enemies, [&](const Stack* enemy) {
-        switch (shooter.type->leixing) {
-            case WuQiCfg::TANK: return enemy->row() != nearest->row();
-            case WuQiCfg::HELICOPTER: return enemy->column() != nearest->column();
-            case WuQiCfg::MISSILE_VEHICLE: return false;
+        switch (aim) {
+            case Aim::ROW: return enemy->row() != nearest->row();
+            case Aim::COLUMN: return enemy->column() != nearest->column();
+            case Aim::WHOLE_SIDE: return false;
             default: return enemy != nearest;
         }
     });
@@ -102,17 +123,29 @@ BeAtk hit(Stack& target, double damage, HitKind kind) {
     return {target.location, kind, -loss, target.hp == 0, target.amount()};
 }
 
+/// How many times its attack a unit deals to each target. The more uneven the armies, the less, and for both alike: so
+/// the weaker one gets to fire too, unless it is hopelessly outnumbered.
+double paceOf(const Side& one, const Side& other) {
+    constexpr double SLOWEST = 0.5, FASTEST = 3;
+    constexpr double SHARE_A_ROUND = 0.6;  // of the weaker side's hit points, if every shot had one target
+    const auto endurance = [](const Side& side, const Side& enemy) {
+        return side.hp() / std::max(enemy.attack(), 1.0);
+    };
+    return std::clamp(SHARE_A_ROUND * std::min(endurance(one, other), endurance(other, one)), SLOWEST, FASTEST);
+}
+
 class Battle {
 public:
     Battle(World& dice, std::vector<FightRoundV2>& rounds) : _dice(dice), _rounds(rounds) {}
 
     void fight(Side& first, Side& second) {
+        _pace = paceOf(first, second);
         for (_round = 1; _round <= LAST_ROUND; ++_round) {
             strike(first, second);
             strike(second, first);
-            for (std::size_t turn = 0; turn < SLOTS; ++turn) {
-                volley(first, turn, second);
-                volley(second, turn, first);
+            for (int turn = 0; turn < SLOTS; ++turn) {
+                volley(first, second);
+                volley(second, first);
             }
         }
     }
@@ -120,45 +153,48 @@ public:
 private:
     bool happens(int rate) { return _dice.random(1, FULL_RATE) <= rate; }
 
-    void volley(Side& own, std::size_t turn, Side& enemy) {
+    /// By the first stack that stands and has not fired in this round.
+    void volley(Side& own, Side& enemy) {
         const std::vector<Stack*> enemies = enemy.standing();
-        if (turn >= own.stacks.size() || own.stacks[turn].hp == 0 || enemies.empty()) return;
-        const Stack& shooter = own.stacks[turn];
+        const auto next = std::ranges::find_if(
+            own.stacks, [this](const Stack& stack) { return stack.hp > 0 && stack.firedIn < _round; });
+        if (next == own.stacks.end() || enemies.empty()) return;
+        Stack& shooter = *next;
+        shooter.firedIn = _round;
         FightRoundV2 round{.round = _round, .atkerValue = shooter.location};
-        for (Stack* target : targetsOf(shooter, enemies)) {
+        for (Stack* target : targetsOf(aimOf(*shooter.type), shooter.column(), enemies)) {
             const bool dodged = happens(target->type->shanbi - shooter.type->mingzhong);
             const bool critical = happens(CRITICAL_RATE + shooter.type->baoji - target->type->kangbao);
             const HitKind kind = dodged ? MISS : critical ? CRITICAL : ORDINARY;
-            round.beAtkArray.push_back(hit(*target, shooter.attack() * VOLLEY, kind));
+            round.beAtkArray.push_back(hit(*target, shooter.attack() * _pace, kind));
         }
         _rounds.push_back(std::move(round));
     }
 
-    /// Each of the carrier's skills comes once, the first in the first round.
+    /// Each of the carrier's skills comes once, the first in the first round, with its share of the army's attack.
     void strike(Side& own, Side& enemy) {
         const std::vector<Int32>& skills = own.army.leader.skills;
-        const auto* skill = _round <= skills.size() ? row<HangMuSkillCfg>(skills[_round - 1]) : nullptr;
-        const std::vector<Stack*> targets = enemy.standing();
-        double attack = 0;
-        for (const Stack* stack : own.standing()) attack += stack->attack();
-        if (!skill || targets.empty() || attack == 0) return;
+        const auto* skill = _round <= skills.size() ? row<hangmujinengCfg>(skills[_round - 1]) : nullptr;
+        const std::vector<Stack*> enemies = enemy.standing();
+        if (!skill || enemies.empty() || own.standing().empty()) return;
 
         FightRoundV2 round{.round = _round, .atkerValue = static_cast<UInt32>(skill->id), .atkerType = own.strikeType};
-        const double damage = attack * STRIKE_SHARE * skill->pinzhi / static_cast<double>(targets.size());
-        for (Stack* target : targets) round.beAtkArray.push_back(hit(*target, damage, ORDINARY));
+        const double damage = own.attack() * _pace * skill->gongji_xishu / FULL_RATE;
+        for (Stack* target : targetsOf(skill->mubiao, MIDDLE_COLUMN, enemies))
+            round.beAtkArray.push_back(hit(*target, damage, ORDINARY));
         _rounds.push_back(std::move(round));
     }
 
     World& _dice;
     std::vector<FightRoundV2>& _rounds;
+    double _pace = 0;
     UInt16 _round = 0;
 };
 
 std::vector<Int32> strikesOf(const ShipData& carrier) {
     std::vector<Int32> skills;
     for (const UInt32 piece : carrier.weaponList) {
-        const auto* skill = row<HangMuSkillCfg>(piece);
-        if (skill && skill->leixing2 >= FIRST_STRIKE_KIND) skills.push_back(static_cast<Int32>(piece));
+        if (row<hangmujinengCfg>(piece)) skills.push_back(static_cast<Int32>(piece));
     }
     return skills;
 }

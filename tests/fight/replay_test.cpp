@@ -69,6 +69,15 @@ TEST_F(Replay, FollowsItsTimetableAndShowsEveryHit) {
     EXPECT_TRUE(unit(8).isDead());
 }
 
+TEST_F(Replay, ALongNumberOverTheOutermostStackStaysOnTheScreen) {
+    record.fightUnit.push_back({12, TANK, 9'000'000, 90});
+    record.fightRound = {volley(1, {{.beAtkLoc = 12, .atkType = 3, .hpChanged = -1'234'567, .amount = 78}})};
+    watch();
+    ASSERT_TRUE(waitUntil([] { return !picturesNamed(field(), "num2plist/crtical_").empty(); }, 6));
+    wait(0.15);
+    EXPECT_LE(picturesNamed(field(), "num2plist/crtical_").at(0)->parent()->box().right(), 640.01);
+}
+
 TEST_F(Replay, CarpetBombingCratersTheWholeSideButHurtsOnlyThoseHit) {
     record.atkerInfo.skills = {CARPET_BOMBING, BROADSIDE, CARPET_BOMBING};
     record.beatkerInfo.skills = {CARPET_BOMBING};

@@ -22,7 +22,7 @@ protected:
 };
 
 TEST_F(BattleRule, WhatTheReplayShowsAddsUpToTheResult) {
-    for (const UInt32 defenders : {1u, 60u, 100u, 140u, 5000u}) {
+    for (const UInt32 defenders : {1u, 60u, 100u, 200u, 5000u}) {
         Army attacker = mixed(100), defender = mixed(defenders);
         attacker.leader.skills = {24400012, 24402015};
         const FightResV2 record = fightOut(world(), attacker, defender);
@@ -49,6 +49,32 @@ TEST_F(BattleRule, WhatTheReplayShowsAddsUpToTheResult) {
         EXPECT_EQ(record.result == 1, defenders <= 100) << defenders;
         EXPECT_EQ(record.fightRound.front().atkerType, 1);
     }
+}
+
+TEST_F(BattleRule, AnUnevenFightIsStillWorthWatchingAndCostsTheStrongerLittle) {
+    for (const UInt32 defenders : {10u, 25u}) {
+        Army attacker = mixed(100), defender = mixed(defenders);
+        const FightResV2 record = fightOut(world(), attacker, defender);
+        EXPECT_THAT(record.fightRound, SizeIs(AllOf(Ge(6u), Le(16u)))) << defenders;
+        EXPECT_THAT(attacker.stacks, AllOf(SizeIs(5), Each(Field(&WeaponUnit::amount, Ge(85u))))) << defenders;
+    }
+}
+
+TEST_F(BattleRule, AStrikeHitsWhomItsSkillNamesAsHardAsItSays) {
+    const auto strikeOf = [this](Int32 skill) {
+        Army attacker = mixed(100), defender = mixed(500);
+        defender.stacks.push_back({5, MISSILE, 500});
+        attacker.leader.skills = {skill};
+        return fightOut(world(), attacker, defender).fightRound.front().beAtkArray;
+    };
+    const std::pair<Int32, std::vector<int>> cases[] = {
+        {24400012, {7, 8, 9, 10, 11, 12}}, {24400013, {7, 8, 9}}, {24400014, {8, 11}}, {24400016, {8}}};
+    for (const auto& [skill, expected] : cases) {
+        std::vector<int> slots;
+        for (const BeAtk& hit : strikeOf(skill)) slots.push_back(hit.beAtkLoc);
+        EXPECT_EQ(slots, expected) << skill;
+    }
+    EXPECT_NEAR(strikeOf(24400016).front().hpChanged, 4 * strikeOf(24400015).front().hpChanged, 4);
 }
 
 TEST_F(BattleRule, ALineUpMustBeOwnedAndInItsSlots) {

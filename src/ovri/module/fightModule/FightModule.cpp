@@ -20,7 +20,7 @@ namespace {
 
 enum Z { FIELD_Z = -10, STRIKE_Z = 20, WEATHER_Z = 100, HEADER_Z, VERSUS_Z, RESULT_Z = 110 };
 
-constexpr Point FIELD_CENTRE{320, 568};
+constexpr Size FIELD{640, 1136};
 constexpr double GROUND_Z = -100;
 constexpr double VERSUS_FROM_TOP = 452;
 constexpr Int64 DRUMS_SOUND = 2001, VERSUS_SOUND = 3061, BATTLEFIELD_SOUND = 3071;
@@ -70,9 +70,10 @@ void FightModule::doUnLoad(const LoadData& /*data*/, Unload /*reason*/) {
 }
 
 void FightModule::putField(int stageId) {
-    const Point corner = display::centre() - FIELD_CENTRE;
+    const Point middle = FIELD.centre(), corner = display::centre() - middle;
     _replay.field = put<Node>(_root, {.name = "field", .x = corner.x, .y = corner.y, .z = FIELD_Z});
-    put<FightGround>(_replay.field, {.stageId = stageId, .x = FIELD_CENTRE.x, .y = FIELD_CENTRE.y, .z = GROUND_Z});
+    _replay.field->setSize(FIELD);  // the numbers of the hits keep within it
+    put<FightGround>(_replay.field, {.stageId = stageId, .x = middle.x, .y = middle.y, .z = GROUND_Z});
 }
 
 void FightModule::initBattle() {
