@@ -99,6 +99,17 @@ TEST_F(FormationEditing, ANewTypeJoinsTheOpenReserve) {
     EXPECT_EQ(troop().getWeaponInfoByLoc(6), (Formation::Stack{NEW, 3}));
 }
 
+TEST_F(FormationEditing, WhatALeavingGeneralHandsBackJoinsTheOpenReserve) {
+    troop().setJiangLingToLoc(1, bestGeneral());
+    const auto all = static_cast<UInt32>(troop().getDaiBing());
+    push(WeaponInfoNotify{{{LIGHT, all}}});
+    troop().setTroopToLoc(LIGHT, 1);
+    select(2);
+    tap("generalIcon1");
+    tap(join("reserve", LIGHT));
+    EXPECT_EQ(stacks(), (Stacks{{{LIGHT, 100}, {LIGHT, all - 100}}}));
+}
+
 TEST_F(FormationEditing, APageThatIsClosedAtOnceKeepsTheLastTroop) {
     tap("fill");
     const Formation filled = troop().formation();
@@ -146,6 +157,17 @@ TEST_F(FormationEditing, ASavedLineUpLocksOnlyTheLegionWarPage) {
     tap("fill");
     tap("action");
     EXPECT_THAT(sent<CorpsWarSettingReq>(), SizeIs(1));
+}
+
+TEST_F(FormationEditing, ASignUpThatIsToldLateShowsAndLocksItsLineUp) {
+    openArmy({.enemyType = EnemyType::LegionWar});
+    push(CorpsWarSignUpInfoRsp{.state = 1});
+    EXPECT_TRUE(sees("最大战力"));
+    push(CorpsWarSignUpInfoRsp{
+        .state = 1, .unitList = {{2, 12010001, 5}}, .generalList = {{.location = 1, .id = 9999}}});
+    EXPECT_FALSE(sees("最大战力"));
+    EXPECT_EQ(stacks(ArmyPage::Defence), (Stacks{{{}, {12010001, 5}}}));
+    EXPECT_EQ(troop(ArmyPage::Defence).getJiangLingByLoc(1), 0);  // there is no such general
 }
 
 TEST_F(FormationEditing, TheTroopInTheWarFollowsTheServerAndNothingElse) {

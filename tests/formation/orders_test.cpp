@@ -4,6 +4,7 @@
 #include "ovri/manager/ShipManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/manager/march.h"
+#include "ovri/module/armyModule/GuideFight.h"
 #include "ovri/module/sweepModule/SweepData.h"
 #include "ovri/net/Proto/Arena.h"
 #include "ovri/net/Proto/Chapter.h"
@@ -89,10 +90,10 @@ TEST_F(FormationOrders, AnExplorationBuysAnAttempt) {
 }
 
 TEST_F(FormationOrders, TheTutorialSendsItsFightItself) {
-    int told = 0;
-    ear().addEvent(EventName::GUIDE_FIGHT, [&] { ++told; });
-    act({.enemyType = Stage, .battleId = 1301, .newPlayer = true});
-    EXPECT_EQ(told, 1);
+    std::vector<GuideFight> told;
+    ear().addEvent(GuideFight::EVENT, [&](const GuideFight& fight) { told.push_back(fight); });
+    act({.enemyType = Stage, .battleId = 1301, .chapterId = 1, .newPlayer = true, .pos = 7});
+    EXPECT_THAT(told, ElementsAre(FieldsAre(7, 1301, 1, SizeIs(4))));
     EXPECT_THAT(sent<FightReq>(), IsEmpty());
     EXPECT_FALSE(isOpen("ArmyMod"));
 }
@@ -127,6 +128,21 @@ TEST_F(FormationOrders, AMarchGoesAsItsTargetAsks) {
         EXPECT_THAT(sent<AddTaskTroopReq>(),
                     ElementsAre(FieldsAre(sentType, FAR_AWAY, 0, Not(IsEmpty()), 1, 3, Gt(0), Not(IsEmpty()))));
         EXPECT_FALSE(isOpen("ArmyMod"));
+    }
+}
+
+TEST_F(FormationOrders, OnlyAnAttackOrAHuntSetsOutByItselfAfterAPurchase) {
+    setRole(R"({"junTuanId":7,"nengLiang":0})");
+    const std::tuple<EnemyType, Int32, std::vector<int>> cases[] = {
+        {Pirate, 11, {11}}, {WorldTarget, 4, {4}}, {Garrison, 7, {}}, {City, 3, {}}};
+    for (const auto& [enemyType, type, expected] : cases) {
+        act({.enemyType = enemyType, .type = type, .targetXY = FAR_AWAY});
+        confirm();
+        push(PlayerBuyEnergyRsp{1});
+        std::vector<int> types;
+        for (const auto& march : sent<AddTaskTroopReq>()) types.push_back(march.type);
+        EXPECT_EQ(types, expected);
+        EXPECT_EQ(isOpen("ArmyMod"), expected.empty());
     }
 }
 

@@ -228,7 +228,9 @@ TroopManager::Fit TroopManager::useFangAn(int index) {
 
 TroopManager::Fit TroopManager::useTroopInfo(const Formation& info, BusyGenerals busy) {
     _troop = {.generals = info.generals, .shipIndex = info.shipIndex};
-    if (busy == BusyGenerals::Drop) setJiangLingList(info.generals);
+    std::ranges::replace_if(
+        _troop.generals, [](UInt32 id) { return !row<JunguanCfg>(id); }, 0);
+    if (busy == BusyGenerals::Drop) setJiangLingList(_troop.generals);
     setTroop(info.weaponUnits());
     return _troop.stacks == info.stacks ? Fit::Whole : Fit::Partly;
 }

@@ -21,6 +21,8 @@ constexpr Size SIZE{70, 100};
 constexpr Point MIDDLE{SIZE.width / 2, SIZE.height / 2};
 constexpr Size FOOTPRINT{80, 110};
 constexpr Size NAME_PLATE{112, 20};
+constexpr double ABOVE_ALL_SLOTS = 1000;
+constexpr double AIMED_SCALE = 1.12, AIMED_OPACITY = 70;
 
 String plateFile(std::string_view look) {
     return join("image/budui/slot_", look, ".png");
@@ -36,8 +38,10 @@ ArmyCell::ArmyCell(const Options& options)
 
     _units = put<Node>(*this, {.x = MIDDLE.x, .y = MIDDLE.y});
     _figure = put<Node>(_units);
-    put<Picture>(_units, {.file = "image/budui/name_plate.png", .y = -32});
-    _name = put<Text>(_units, {.size = 16, .align = Align::Centre, .y = -32, .width = NAME_PLATE.width - 8});
+    _figure->setCascade(true);
+    _caption = put<Node>(*this, {.x = MIDDLE.x, .y = MIDDLE.y});
+    put<Picture>(_caption, {.file = "image/budui/name_plate.png", .y = -32});
+    _name = put<Text>(_caption, {.size = 16, .align = Align::Centre, .y = -32, .width = NAME_PLATE.width - 8});
     _count = put<CountPlate>(_units, {.x = NAME_PLATE.width / 2 - 4, .y = -22, .width = 70, .height = 18});
 
     _general = put<JiangLingCell>(*this, {.page = isEnemy() ? std::nullopt : std::optional(_page),
@@ -63,6 +67,21 @@ ArmyCell::ArmyCell(const Options& options)
     onTap(ground, {.diamond = FOOTPRINT}, [this] { onTapped(); });
     addEvent(EventName::ARMY_UPDATE_TROOP_UI.of(static_cast<int>(_page)), [this] { onUpdate(); });
     onUpdate();
+}
+
+void ArmyCell::raiseCaption() {
+    parent()->add(_caption, ABOVE_ALL_SLOTS);
+    _caption->setPosition(position());
+}
+
+void ArmyCell::setLifted(bool lifted) {
+    setVisible(!lifted);
+    _caption->setVisible(!lifted && _units->visible());
+}
+
+void ArmyCell::setAimedAt(bool aimed) {
+    setScale(aimed ? AIMED_SCALE : 1);
+    _figure->setOpacity(aimed ? AIMED_OPACITY : OPAQUE);
 }
 
 bool ArmyCell::isEnemy() const {
@@ -111,6 +130,7 @@ void ArmyCell::drawUnits() {
 void ArmyCell::showJiangLing(bool on, bool canClick) {
     _plate->setVisible(!on);
     _units->setVisible(!on && _weaponId != 0);
+    _caption->setVisible(visible() && _units->visible());
     _general->setVisible(on && (!isEnemy() || _general->getJiangLingId() != 0));
     if (!on) return;
     updateJiangLing();

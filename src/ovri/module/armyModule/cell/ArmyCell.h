@@ -30,6 +30,9 @@ public:
 
     explicit ArmyCell(const Options& options);
 
+    /// Hands the name to the cell's parent, so that no tall figure of a slot in front hides it.
+    void raiseCaption();
+
     /// Draws the slot as the formation has it, and returns to the view of the units.
     void onUpdate();
     void updateAmount();
@@ -42,6 +45,11 @@ public:
     /// A tap tells the location, then the unit type (0 for none).
     void setClickCallback(Handler<int> clicked) { _clicked = std::move(clicked); }
     void setSelectWeaponCallback(Handler<UInt32> selected) { _weaponSelected = std::move(selected); }
+
+    /// Out of sight while its content is carried.
+    void setLifted(bool lifted);
+    /// What is carried would land here: the figure that it would replace fades.
+    void setAimedAt(bool aimed);
 
     // What is dragged
     Ref<ArmyDragCell> createImage(bool inScrollList = false) const;
@@ -67,7 +75,7 @@ private:
     Handler<int> _clicked;
     Handler<UInt32> _weaponSelected;
     Ref<Picture> _plate;
-    Ref<Node> _units, _figure;
+    Ref<Node> _units, _figure, _caption;
     Ref<Text> _name;
     Ref<CountPlate> _count;
     Ref<JiangLingCell> _general;

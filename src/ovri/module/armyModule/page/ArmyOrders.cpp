@@ -14,6 +14,7 @@
 #include "ovri/manager/WorldBossManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/manager/march.h"
+#include "ovri/module/armyModule/GuideFight.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
@@ -104,7 +105,7 @@ void ArmyOrders::onAttack() {
 void ArmyOrders::fight() {
     if (!requireUnits()) return;
     if (_target.newPlayer) {
-        dispatchEvent(Event<GuideFight>(EventName::GUIDE_FIGHT.name),
+        dispatchEvent(GuideFight::EVENT,
                       {_target.pos, _target.battleId, _target.chapterId, troop().formation().weaponUnits()});
         return closeAttackWindows();
     }

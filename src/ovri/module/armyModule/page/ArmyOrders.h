@@ -7,14 +7,6 @@ namespace ovri {
 
 struct AddTaskTroopReq;
 
-/// The data of GUIDE_FIGHT: the fight that the tutorial is to send.
-struct GuideFight {
-    Int32 pos = 0;
-    Int64 battleId = 0, chapterId = 0;
-    std::vector<WeaponUnit> data;
-    FIELDS(pos, battleId, chapterId, data)
-};
-
 /// What the buttons at the foot of one formation page do: the checks, the purchases that these may lead to, and the
 /// requests. It hears only the answers to what it has asked for itself.
 class ArmyOrders : public Owner {

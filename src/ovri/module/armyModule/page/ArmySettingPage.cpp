@@ -63,10 +63,10 @@ void ArmySettingPage::registerAll() {
     if (!isLegionWar()) return;
     addEvent<CorpsWarSettingRsp>(whileOwned([this](auto&) { lockLineUp(true); }));
     addEvent<CorpsWarSignUpCancelRsp>(whileOwned([this](auto&) { lockLineUp(false); }));
-    addEvent<CorpsWarSettingInfoRsp>(whileOwned([this](auto&) {
-        troop().standbyWeaponChange();
-        troop().useTroopInfo(the<TeamBattleManager>().getMyArmTable(), TroopManager::BusyGenerals::Keep);
-        lockLineUp(true);
+    addEvent<CorpsWarSettingInfoRsp>(whileOwned([this](auto&) { showSavedLineUp(); }));
+    // The sign-up may be told only after the page has been built.
+    addEvent<CorpsWarSignUpInfoRsp>(whileOwned([this](auto&) {
+        if (!the<TeamBattleManager>().getMyArmTable().weaponUnits().empty()) showSavedLineUp();
     }));
 }
 

@@ -66,6 +66,7 @@ private:
     void changed() const;
     void redraw();
     void leaveGeneralView();
+    void markSelected(int loc);
     void select(int loc);
     void chooseShip(int index);
 
@@ -82,6 +83,7 @@ private:
 
     void onGeneralPicked(const GeneralPick& pick);
     void onUnitsChanged();
+    void showSavedLineUp();
     void lockLineUp(bool locked);
 
     ArmyPage _page;

@@ -2,6 +2,7 @@
 
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/ShipManager.h"
+#include "ovri/manager/TeamBattleManager.h"
 #include "ovri/module/armyModule/cell/ArmyCell.h"
 #include "ovri/module/armyModule/cell/ArmyJiangLingIcon.h"
 #include "ovri/module/armyModule/page/ArmyOrders.h"
@@ -28,18 +29,22 @@ ShipAttackType shipAttackType(ArmyPage page, const ArmyData& target) {
 
 }  // namespace
 
-/// Selects a slot with its units and shows the reserve; 0 brings the buttons back.
-void ArmySettingPage::select(int loc) {
+void ArmySettingPage::markSelected(int loc) {
     troop().setSelectLoc(loc);
     troop().setSelectWeapon(troop().getWeaponInfoByLoc(loc).id);
-    const bool wasSelecting = _built.reserve->visible();
+}
+
+/// Selects a slot with its units and shows the reserve; 0 brings the buttons back.
+void ArmySettingPage::select(int loc) {
+    markSelected(loc);
     if (loc == 0) {
         _built.reserve->hidePanel();
         _built.bar->stopAll();
         _built.bar->setY(_built.actions->height());
-    } else if (!wasSelecting) {
+    } else {
+        if (!_built.reserve->visible())
+            _built.bar->run(moveTo(ReservePanel::SLIDE_TIME, {0, ReservePanel::HEIGHT}).eased(sineOut));
         _built.reserve->slideIn();
-        _built.bar->run(moveTo(ReservePanel::SLIDE_TIME, {0, ReservePanel::HEIGHT}).eased(sineOut));
     }
     _built.actions->setVisible(loc == 0);
 }
@@ -59,7 +64,6 @@ void ArmySettingPage::onSlotTapped(int loc) {
     _built.own->slots()[loc - 1]->run(ArmyCellUtil::pulse());
     if (troop().getSelectLoc() == loc) troop().returnToTroop(loc);
     select(loc);
-    _built.reserve->slideIn();
     changed();
 }
 
@@ -71,11 +75,8 @@ void ArmySettingPage::onBackgroundTapped() {
 
 void ArmySettingPage::placeFromReserve(UInt32 weaponId, int loc) {
     if (troop().getStandbyNum(weaponId) == 0) return;
-    const UInt32 replaced = troop().getWeaponInfoByLoc(loc).id;
-    const bool returnsToList = replaced != 0 && replaced != weaponId && troop().getStandbyNum(replaced) == 0;
     troop().setTroopToLoc(weaponId, loc);
-    select(loc);
-    if (returnsToList) _built.reserve->layOut();
+    markSelected(loc);
     playAudio(PLACE_SOUND);
     changed();
 }
@@ -90,9 +91,7 @@ void ArmySettingPage::onCountChosen(Int64 count) {
 void ArmySettingPage::onUnitsMoved(int from, int to) {
     if (!troop().isLocHasGoout(from)) return;
     troop().switchLoc(from, to);
-    troop().setSelectLoc(to);
-    troop().setSelectWeapon(troop().getWeaponInfoByLoc(to).id);
-    _built.reserve->layOut();
+    markSelected(to);
     playAudio(PLACE_SOUND);
     changed();
 }
@@ -157,14 +156,18 @@ void ArmySettingPage::onActionButton() {
 void ArmySettingPage::onGeneralPicked(const GeneralPick& pick) {
     troop().setJiangLingToLoc(pick.loc, static_cast<UInt32>(pick.id));
     if (pick.id > 0) showWord("上阵成功");
-    _built.reserve->layOut();
     changed();
 }
 
 void ArmySettingPage::onUnitsChanged() {
     troop().standbyWeaponChange();
-    _built.reserve->layOut();
     changed();
+}
+
+void ArmySettingPage::showSavedLineUp() {
+    troop().standbyWeaponChange();
+    troop().useTroopInfo(the<TeamBattleManager>().getMyArmTable(), TroopManager::BusyGenerals::Keep);
+    lockLineUp(true);
 }
 
 void ArmySettingPage::lockLineUp(bool locked) {

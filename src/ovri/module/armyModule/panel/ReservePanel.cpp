@@ -33,7 +33,10 @@ ReservePanel::ReservePanel(const Options& options) : _options(options) {
     _picker = put<AmountPicker>(*this, {.x = 236, .y = CONTROLS_Y, .width = 440, .changed = options.countChosen});
     _count = put<Text>(
         *this, {.name = "count", .style = Text::GOLD, .align = Align::Centre, .x = 518, .y = CONTROLS_Y, .width = 108});
-    _hint = put<Text>(*this, {.style = Text::MUTED, .x = 20, .y = CONTROLS_Y, .width = 540});
+    _hint = put<Text>(
+        *this, {.text = getLang("troop_pickReserve"), .style = Text::MUTED, .x = 20, .y = CONTROLS_Y, .width = 540});
+    _empty = put<Text>(*this,
+                       {.text = getLang("troop_noReserve"), .align = Align::Centre, .x = width() / 2, .y = HEIGHT / 2});
     _close = put<UIPushButton>(*this, {.name = "closeReserve",
                                        .skin = "image/budui/btn_fold.png",
                                        .audioId = 0,
@@ -65,7 +68,6 @@ void ReservePanel::hidePanel() {
 }
 
 void ReservePanel::layOut() {
-    if (!visible()) return;
     std::set<UInt32> listed;
     int made = 0;
     for (const WeaponInfo& units : troop().getWeaponList()) {
@@ -107,13 +109,23 @@ void ReservePanel::scrollToSelected() {
     _view->scrollTo({std::min(0., width() - right), 0});
 }
 
+bool ReservePanel::lacksAType() const {
+    return std::ranges::any_of(troop().getWeaponList(), [this](const WeaponInfo& units) {
+        const auto* cell = findIn(_cells, units.id);
+        return troop().getStandbyNum(units.id) > 0 && !(cell && (*cell)->visible());
+    });
+}
+
 void ReservePanel::refresh() {
+    if (!visible()) return;
+    // Otherwise the cells keep their places under the player's finger.
+    if (!hasTimer("cells") && lacksAType()) layOut();
     const auto [upper, current] = troop().getCurWeaponSliderNum();
     const bool counts = troop().getSelectWeapon() != 0 && current > 0;
     _picker->setVisible(counts);
     _count->setVisible(counts);
-    _hint->setVisible(!counts);
-    _hint->setText(getLang(troop().getWeaponList().empty() ? "troop_noReserve" : "troop_pickReserve"));
+    _empty->setVisible(troop().getWeaponList().empty());
+    _hint->setVisible(!counts && !_empty->visible());
     if (!counts) return;
     _picker->setRange(1, upper, current);
     _count->setText(std::to_string(current));

@@ -30,18 +30,20 @@ public:
     /// Slides in, unless it is there, and lays the reserve out anew.
     void slideIn();
     void hidePanel();
-    /// Closes the gaps of the types that have none left, and makes room for those that have come.
-    void layOut();
+    /// Draws the count of the selected slot, and makes room for the types that have come into the reserve.
     void refresh();
 
 private:
     TroopManager& troop() const { return the<TroopMgrList>().of(_options.page); }
+    /// Also closes the gaps of the types that have none left.
+    void layOut();
+    bool lacksAType() const;
     Ref<ArmyWeaponCell> makeCell(UInt32 weaponId);
     void scrollToSelected();
 
     Options _options;
     Ref<AmountPicker> _picker;
-    Ref<Text> _count, _hint;
+    Ref<Text> _count, _hint, _empty;
     Ref<Node> _close, _strip;
     Ref<UIScrollView> _view;
     std::map<UInt32, Ref<ArmyWeaponCell>> _cells;

@@ -8,7 +8,7 @@
 namespace ovri {
 namespace {
 
-constexpr double TAP_LIMIT = 10, HOVER_SCALE = 1.12, ABOVE_ALL = 100;
+constexpr double TAP_LIMIT = 10, ABOVE_ALL = 100;
 // The pictures of neighbouring slots overlap; these boxes do not.
 constexpr double GRIP_SIDE = 100;
 constexpr double DROP_REACH = 78;
@@ -61,7 +61,7 @@ bool ArmyDrag::liftFromSlot(ArmyCell& cell, Point at) const {
     const Point way = at - _start;
     if (std::max(std::abs(way.x), std::abs(way.y)) <= TAP_LIMIT) return false;
     const bool hasImage = _carriesGeneral ? cell.getJiangLingCell().getJiangLingId() != 0 : cell.getWeaponId() != 0;
-    cell.setVisible(!hasImage);
+    cell.setLifted(hasImage);
     return hasImage || _carriesGeneral;
 }
 
@@ -80,7 +80,7 @@ ArmyCell* ArmyDrag::slotAt(Point at) const {
 }
 
 void ArmyDrag::hover(const ArmyCell* target) {
-    for (const auto& [grip, cell] : _slots) cell->setScale(cell.get() == target ? HOVER_SCALE : 1);
+    for (const auto& [grip, cell] : _slots) cell->setAimedAt(cell.get() == target);
 }
 
 void ArmyDrag::dropAt(UIDragItem& item, Point at) {
@@ -97,7 +97,7 @@ void ArmyDrag::dropAt(UIDragItem& item, Point at) {
 void ArmyDrag::finish() {
     if (!std::exchange(_carrying, false)) return;
     hover(nullptr);
-    for (const auto& [grip, cell] : _slots) cell->setVisible(true);
+    for (const auto& [grip, cell] : _slots) cell->setLifted(false);
 }
 
 }  // namespace ovri

@@ -58,6 +58,7 @@ void EnemySide::showTroop(std::span<const WeaponUnit> units, std::span<const Gen
                                                .x = FIRST_SLOT_X + at.x,
                                                .y = at.y,
                                                .z = -at.y}));
+        _cells.back()->raiseCaption();
         put<ArmyJiangLingIcon>(*this, {.slot = slot,
                                        .isEnemy = true,
                                        .generalId = general.id,

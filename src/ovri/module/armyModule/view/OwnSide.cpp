@@ -28,6 +28,7 @@ OwnSide::OwnSide(const Options& options) : _page(options.page) {
     for (int slot = 1; slot <= Formation::SLOTS; ++slot) {
         const Point at = slotPlace(slot, false);
         _slots.push_back(put<ArmyCell>(formation, {.page = _page, .location = slot, .x = at.x, .y = at.y, .z = -at.y}));
+        _slots.back()->raiseCaption();
         _slots.back()->setClickCallback(options.slotTapped);
     }
     for (int i = 0; i < AURAS; ++i)

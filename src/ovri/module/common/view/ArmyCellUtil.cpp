@@ -9,12 +9,13 @@ namespace ovri::ArmyCellUtil {
 namespace {
 
 constexpr double FIGURE_SCALE = 0.85;
+constexpr double LONE_SOLDIER_SCALE = 0.68;  // or he reaches into the slot behind him
 
 /// From the ground on which a figure stands to its position.
 Point liftOf(const WuQiCfg& unit, const UnitFigure& figure) {
     if (unit.leixing == WuQiCfg::HELICOPTER) return {5, 28};
     if (figure.isSquad()) return {-12, 12};
-    return {0, unit.leixing == WuQiCfg::SPECIAL_FORCES ? 22.0 : 12.0};
+    return {0, 12};
 }
 
 }  // namespace
@@ -26,7 +27,8 @@ Ref<UnitFigure> createArmyCellEntity(Borrowed<Node> parent, int location, Int64 
         return nullptr;
     }
     auto figure = put<UnitFigure>(parent, {.unit = unitId, .away = location < ENEMY_SIDE, .thirdMan = {0, 22}});
-    figure->setScale(FIGURE_SCALE);
+    const bool standsAlone = unit->leixing == WuQiCfg::SPECIAL_FORCES && !figure->isSquad();
+    figure->setScale(standsAlone ? LONE_SOLDIER_SCALE : FIGURE_SCALE);
     figure->setPosition(liftOf(*unit, *figure));
     return figure;
 }
