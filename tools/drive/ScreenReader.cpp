@@ -18,6 +18,10 @@ std::vector<const Sighting*> controlsCalled(const Survey& survey, std::string_vi
         const bool shows = !seen.text.empty() && withoutBlanks(seen.text) == wanted;
         if (shows || seen.node->name() == textOrName) found.push_back(&seen);
     }
+    // A control whose name is a number is not to be taken for a badge that happens to count as much.
+    const auto isUnnamed = [&](const Sighting* seen) { return seen->node->name() != textOrName; };
+    if (wanted.find_first_not_of("0123456789") == String::npos && !std::ranges::all_of(found, isUnnamed))
+        std::erase_if(found, isUnnamed);
     std::ranges::stable_sort(found, {}, [](auto* seen) { return std::tuple(-seen->screen, -seen->at.y, seen->at.x); });
     return found;
 }

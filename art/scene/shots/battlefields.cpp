@@ -1,5 +1,5 @@
-// The three battlefields. All have one layout, which the client's slots and paths decide: the armies roll along y
-// between x = -130 and 140 and stop on either side of y = 25, and the warship sails along x = 350.
+// The three battlefields and the beachhead. All have one layout, which the client's slots and paths decide: the armies
+// roll along y between x = -130 and 140 and stop on either side of y = 25, and the warship sails along x = 350.
 #include "land/battleground.h"
 #include "models/models.h"
 #include "render/noise.h"
@@ -26,6 +26,8 @@ struct Battlefield {
     std::vector<Prop> props;
     std::vector<Area> fields;
     Light light = BATTLE_LIGHT;
+    Size size = CANVAS_SIZE;
+    Point centre;
 };
 
 template <float LENGTH>
@@ -157,6 +159,25 @@ Battlefield winterFront() {
     return field;
 }
 
+/// Where troops are lined up. The client's slots fill the lanes, and its pier stands on the beach at y = -40.
+Battlefield beachhead() {
+    return {.plan = {.openness = -.1f, .trails = {{-312, -900, -300, 900}}},
+            .props = {{camp, {-262, -150}, 0, .75f, 100},
+                      {supplies, {-226, -60}},
+                      {lorry, {-306, 60}, 90, .85f},
+                      {ruin, {-256, 340}, 0, .85f, 80},
+                      {cottage, {-380, 240}, 90, 1, 80},
+                      {barbedWire, {-196, 420}},
+                      {supplies, {150, -330}},
+                      {breastwork, {170, -400}, -90},
+                      {obstacles, {194, -260}},
+                      {obstacles, {196, 130}},
+                      {landingCraft, {236, -330}, 176},
+                      {buoy, {440, -260}}},
+            .size = {640, 1360},
+            .centre = {-44, 22}};
+}
+
 /// Most shells fell between the armies.
 Scars scarsOf(const Battlefield& field, int id) {
     Scars scars{.lanes = {-88, -4, 84}, .fields = field.fields};
@@ -169,7 +190,7 @@ Scars scarsOf(const Battlefield& field, int id) {
     return scars;
 }
 
-void shootBattlefield(const Studio& studio, int id, Battlefield field) {
+void shootBattlefield(const Studio& studio, const std::string& name, int seed, Battlefield field) {
     Plan& plan = field.plan;
     plan.inland = [](Point at) { return SHORE_X - at.x + 10 * std::sin(at.y * .017f); };
     plan.clearings.push_back(ARMIES);
@@ -178,8 +199,12 @@ void shootBattlefield(const Studio& studio, int id, Battlefield field) {
     for (const Prop& prop : field.props)
         if (prop.room > 0) plan.clearings.push_back(Area::around({prop.at.x, prop.at.y}, prop.room, prop.room));
     const Landscape land(plan);
-    const Battleground ground(land, plan.climate, scarsOf(field, id));
-    const View view{.size = CANVAS_SIZE, .light = field.light, .quality = LANDSCAPE_QUALITY, .ground = &ground};
+    const Battleground ground(land, plan.climate, scarsOf(field, seed));
+    const View view{.size = field.size,
+                    .centre = field.centre,
+                    .light = field.light,
+                    .quality = LANDSCAPE_QUALITY,
+                    .ground = &ground};
 
     Kit kit;
     for (const auto& [model, at, turn, scale, room] : field.props) {
@@ -187,15 +212,16 @@ void shootBattlefield(const Studio& studio, int id, Battlefield field) {
         kit.place(model, {at.x, at.y, land.height(at)}, {.turn = turn, .look = static_cast<int>(plan.climate)}, scale);
     }
     land.furnish(kit, view);
-    studio.shoot("map/" + std::to_string(id) + ".jpg", Scene(kit.takeParts()), view);
+    studio.shoot(name, Scene(kit.takeParts()), view);
 }
 
 }  // namespace
 
 void shootBattlefields(const Studio& studio) {
-    shootBattlefield(studio, 3001, village());
-    shootBattlefield(studio, 3002, oasis());
-    shootBattlefield(studio, 3003, winterFront());
+    shootBattlefield(studio, "map/3001.jpg", 3001, village());
+    shootBattlefield(studio, "map/3002.jpg", 3002, oasis());
+    shootBattlefield(studio, "map/3003.jpg", 3003, winterFront());
+    shootBattlefield(studio, "image/budui/ground.jpg", 1, beachhead());
 }
 
 }  // namespace ovri::art

@@ -117,11 +117,8 @@ void shootMap(const Studio& studio, const StageMap& map, const Tables::Route& ro
     Plan plan = planOf(map, route);
     Cast cast;
     for (const auto& [model, pixel, scale, pose, altitude] : map.landmarks) {
-        const bool swims = altitude == 0 && map.land(pixel) < 0;
-        const Vec3 position = CAMERA.groundAt(pixel) + ABOVE * (swims ? SEA_LEVEL : altitude);
-        cast.push_back({model, position, pose, scale});
-        if (swims) cast.push_back({wake, position + ABOVE, {.turn = pose.turn}, scale});
-        if (position.z == 0) plan.clearings.push_back(clearing(pixel, 72 * scale));
+        addActor(cast, {model, CAMERA.groundAt(pixel) + ABOVE * altitude, pose, scale}, map.land(pixel) < 0);
+        if (cast.back().position.z == 0) plan.clearings.push_back(clearing(pixel, 72 * scale));
     }
     const Theatre land(plan, route.road);
     View view{.size = {map.width, HEIGHT},
@@ -142,90 +139,176 @@ const Pose WRECK{.turn = -40, .turret = 50, .look = 1, .wreck = true};
 
 /// A landing: the fleet lies off the beach, and the road leads to the hills.
 StageMap coast() {
-    return {1000, Climate::TROPICAL, .03f,
+    return {1000,
+            Climate::TROPICAL,
+            .03f,
             [](Point at) {
                 return std::min({shore(at, 600 + at.x * .36f, 50, 130), at.y - 120 + 40 * std::sin(at.x / 170),
                                  at.x + 10, river(at, 1110, -.25f, 26)});
             },
-            {{carrier, {200, 1040}, 1.5f, {.turn = -20, .look = 4}}, {cruiser, {130, 790}, 1, {.turn = -20}},
-             {cruiser, {480, 1200}, 1, {.turn = -10}}, {cruiser, {820, 1120}, 1, {.turn = 20, .look = 1}},
-             {fighter, {430, 880}, .8f, {.turn = 30}, 110}, {fighter, {350, 850}, .8f, {.turn = 30}, 110},
-             {camp, {240, 230}, .7f}, {obstacles, {130, 540}, 1, {.turn = -40}}, {battery, {620, 690}, 1.2f, {.turn = 150}},
-             {tank, {640, 260}, .7f, WRECK}, {hamlet, {800, 300}}, {airport, {1350, 880}, .9f},
-             {mountain, {1770, 820}, 1.5f}, {mountain, {1930, 930}, 2.1f}, {mountain, {2060, 800}, 1.3f},
-             {mountain, {1700, 1040}, 1.3f}, {hamlet, {1600, 270}}, {waterTower, {1440, 230}, .8f}}};
+            {{carrier, {200, 1040}, 1.5f, {.turn = -20, .look = 4}},
+             {cruiser, {130, 790}, 1, {.turn = -20}},
+             {cruiser, {480, 1200}, 1, {.turn = -10}},
+             {cruiser, {820, 1120}, 1, {.turn = 20, .look = 1}},
+             {fighter, {430, 880}, .8f, {.turn = 30}, 110},
+             {fighter, {350, 850}, .8f, {.turn = 30}, 110},
+             {camp, {240, 230}, .7f},
+             {obstacles, {130, 540}, 1, {.turn = -40}},
+             {battery, {620, 690}, 1.2f, {.turn = 150}},
+             {tank, {640, 260}, .7f, WRECK},
+             {hamlet, {800, 300}},
+             {airport, {1350, 880}, .9f},
+             {mountain, {1770, 820}, 1.5f},
+             {mountain, {1930, 930}, 2.1f},
+             {mountain, {2060, 800}, 1.3f},
+             {mountain, {1700, 1040}, 1.3f},
+             {hamlet, {1600, 270}},
+             {waterTower, {1440, 230}, .8f}}};
 }
 
 StageMap desert() {
-    return {1001, Climate::DESERT, .22f,
+    return {1001,
+            Climate::DESERT,
+            .22f,
             [](Point at) {
                 return std::min({shore(at, 1210, 60, 240), -isle(at, 800, 700, 95), -isle(at, 1610, 590, 62)});
             },
-            {{mesa, {110, 250}, 1.5f}, {mesa, {260, 190}}, {mesa, {240, 880}, 1.8f}, {mesa, {420, 960}, 1.2f},
-             {camp, {630, 740}, .9f}, {hamlet, {970, 790}, 1.1f, {.look = FLAT_ROOFS}},
-             {hamlet, {820, 900}, 1, {.look = FLAT_ROOFS}}, {tank, {1010, 220}, .7f, WRECK}, {blaze, {1010, 216}, .7f},
-             {obstacles, {620, 220}}, {oilField, {1420, 880}}, {oilField, {1560, 940}}, {oilField, {1570, 820}},
-             {silo, {1700, 900}}, {fuelLorry, {1450, 790}, .8f}, {blaze, {1560, 940}, 1.3f},
-             {mesa, {2030, 880}, 2}, {mesa, {1200, 1020}, 1.3f}, {mesa, {1430, 190}},
-             {bomber, {700, 1040}, 1, {.turn = 40}, 130}, {cruiser, {1150, 1310}, 1, {.turn = 45}}}};
+            {{mesa, {110, 250}, 1.5f},
+             {mesa, {260, 190}},
+             {mesa, {240, 880}, 1.8f},
+             {mesa, {420, 960}, 1.2f},
+             {camp, {630, 740}, .9f},
+             {hamlet, {970, 790}, 1.1f, {.look = FLAT_ROOFS}},
+             {hamlet, {820, 900}, 1, {.look = FLAT_ROOFS}},
+             {tank, {1010, 220}, .7f, WRECK},
+             {blaze, {1010, 216}, .7f},
+             {obstacles, {620, 220}},
+             {oilField, {1420, 880}},
+             {oilField, {1560, 940}},
+             {oilField, {1570, 820}},
+             {silo, {1700, 900}},
+             {fuelLorry, {1450, 790}, .8f},
+             {blaze, {1560, 940}, 1.3f},
+             {mesa, {2030, 880}, 2},
+             {mesa, {1200, 1020}, 1.3f},
+             {mesa, {1430, 190}},
+             {bomber, {700, 1040}, 1, {.turn = 40}, 130},
+             {cruiser, {1150, 1310}, 1, {.turn = 45}}}};
 }
 
 StageMap tundra() {
-    return {1002, Climate::WINTER, .07f,
+    return {1002,
+            Climate::WINTER,
+            .07f,
             [](Point at) { return std::min(river(at, 1385, -.2f, 24), -isle(at, 520, 1010, 210)); },
-            {{snowyMountain, {90, 760}, 1.8f}, {snowyMountain, {240, 690}, 1.2f}, {snowyMountain, {170, 1160}, 2.2f},
-             {snowyMountain, {900, 1130}, 2.3f}, {snowyMountain, {1050, 1000}, 1.4f}, {snowyMountain, {620, 1280}, 1.6f},
-             {hamlet, {610, 830}, 1, {.look = SNOWY_ROOFS}}, {hamlet, {1170, 250}, 1.1f, {.look = SNOWY_ROOFS}},
-             {tank, {660, 250}, .7f, WRECK}, {obstacles, {800, 300}}, {camp, {1010, 840}},
-             {tankFactory, {1660, 880}, .9f}, {ironMine, {1820, 980}}, {powerPlant, {1850, 880}},
-             {snowyMountain, {2040, 1120}, 2.2f}, {snowyMountain, {1600, 1220}, 1.8f}, {battery, {1790, 230}, 1.2f}}};
+            {{snowyMountain, {90, 760}, 1.8f},
+             {snowyMountain, {240, 690}, 1.2f},
+             {snowyMountain, {170, 1160}, 2.2f},
+             {snowyMountain, {900, 1130}, 2.3f},
+             {snowyMountain, {1050, 1000}, 1.4f},
+             {snowyMountain, {620, 1280}, 1.6f},
+             {hamlet, {610, 830}, 1, {.look = SNOWY_ROOFS}},
+             {hamlet, {1170, 250}, 1.1f, {.look = SNOWY_ROOFS}},
+             {tank, {660, 250}, .7f, WRECK},
+             {obstacles, {800, 300}},
+             {camp, {1010, 840}},
+             {tankFactory, {1660, 880}, .9f},
+             {ironMine, {1820, 980}},
+             {powerPlant, {1850, 880}},
+             {snowyMountain, {2040, 1120}, 2.2f},
+             {snowyMountain, {1600, 1220}, 1.8f},
+             {battery, {1790, 230}, 1.2f}}};
 }
 
 StageMap archipelago() {
-    return {1003, Climate::TROPICAL, -.02f,
+    return {1003,
+            Climate::TROPICAL,
+            -.02f,
             [](Point at) {
                 return std::max({isle(at, 260, 590, 250), isle(at, 720, 300, 230), isle(at, 1200, 640, 240),
                                  isle(at, 1540, 310, 200), isle(at, 1950, 600, 270), isle(at, 520, 1130, 230),
                                  isle(at, 1500, 1100, 280)});
             },
-            {{mountain, {500, 1130}, 1.9f}, {airport, {1490, 1100}, .9f}, {mountain, {2060, 700}},
-             {hamlet, {240, 480}, .7f}, {battery, {1330, 720}, 1.2f, {.turn = 120}},
-             {cruiser, {250, 240}, 1, {.turn = 50}}, {carrier, {1000, 1000}, 1.5f, {.turn = 35, .look = 7}},
-             {cruiser, {730, 880}, 1, {.turn = 35}}, {cruiser, {1050, 1240}, 1, {.turn = 35}},
-             {cruiser, {1950, 240}, 1, {.turn = 215, .look = 1}}, {cruiser, {1930, 1020}, 1, {.turn = 235, .look = 1}},
-             {bomber, {170, 880}, 1, {.turn = 40}, 130}, {fighter, {1420, 720}, .8f, {.turn = 40}, 100}}};
+            {{mountain, {500, 1130}, 1.9f},
+             {airport, {1490, 1100}, .9f},
+             {mountain, {2060, 700}},
+             {hamlet, {240, 480}, .7f},
+             {battery, {1330, 720}, 1.2f, {.turn = 120}},
+             {cruiser, {250, 240}, 1, {.turn = 50}},
+             {carrier, {1000, 1000}, 1.5f, {.turn = 35, .look = 7}},
+             {cruiser, {730, 880}, 1, {.turn = 35}},
+             {cruiser, {1050, 1240}, 1, {.turn = 35}},
+             {cruiser, {1950, 240}, 1, {.turn = 215, .look = 1}},
+             {cruiser, {1930, 1020}, 1, {.turn = 235, .look = 1}},
+             {bomber, {170, 880}, 1, {.turn = 40}, 130},
+             {fighter, {1420, 720}, .8f, {.turn = 40}, 100}}};
 }
 
 /// The enemy's heartland in the evening.
 StageMap capital() {
-    return {1004, Climate::TROPICAL, .05f,
+    return {1004,
+            Climate::TROPICAL,
+            .05f,
             [](Point at) { return std::min(river(at, 690, .25f, 30), std::fabs(shore(at, 1120, 70, 260)) - 50); },
-            {{hamlet, {130, 680}}, {hamlet, {250, 850}, 1.1f}, {mountain, {500, 900}, 1.4f}, {tank, {290, 210}, .7f, WRECK},
-             {hamlet, {930, 640}}, {tankFactory, {1000, 860}, .8f}, {blaze, {1000, 860}, 1.2f, {}, 30},
-             {store, {1330, 760}, .9f}, {partsFactory, {1380, 880}, .8f}, {hamlet, {1440, 240}}, {obstacles, {1050, 220}},
-             {grandCommand, {1930, 720}, .95f}, {academy, {1770, 860}, .8f}, {hamlet, {1600, 900}},
-             {legionHall, {2040, 900}, .8f}, {battery, {1830, 220}, 1.2f}, {hamlet, {1200, 1280}}, {hamlet, {1850, 1320}},
-             {mountain, {160, 1310}, 1.5f}, {bomber, {700, 1180}, 1, {.turn = 30}, 130}},
+            {{hamlet, {130, 680}},
+             {hamlet, {250, 850}, 1.1f},
+             {mountain, {500, 900}, 1.4f},
+             {tank, {290, 210}, .7f, WRECK},
+             {hamlet, {930, 640}},
+             {tankFactory, {1000, 860}, .8f},
+             {blaze, {1000, 860}, 1.2f, {}, 30},
+             {store, {1330, 760}, .9f},
+             {partsFactory, {1380, 880}, .8f},
+             {hamlet, {1440, 240}},
+             {obstacles, {1050, 220}},
+             {grandCommand, {1930, 720}, .95f},
+             {academy, {1770, 860}, .8f},
+             {hamlet, {1600, 900}},
+             {legionHall, {2040, 900}, .8f},
+             {battery, {1830, 220}, 1.2f},
+             {hamlet, {1200, 1280}},
+             {hamlet, {1850, 1320}},
+             {mountain, {160, 1310}, 1.5f},
+             {bomber, {700, 1180}, 1, {.turn = 30}, 130}},
             EVENING};
 }
 
 StageMap jungle() {
-    return {1005, Climate::TROPICAL, -.05f,
-            [](Point at) { return std::min({river(at, 290, -.3f, 22), river(at, 1500, .3f, 28), -isle(at, 860, 1010, 150)}); },
-            {{camp, {130, 290}, .9f}, {hamlet, {790, 730}, .9f}, {mountain, {520, 1020}, 1.9f}, {mountain, {660, 1180}, 2.2f},
-             {mountain, {1170, 1080}, 1.8f}, {mountain, {1330, 950}, 1.2f}, {tank, {930, 230}, .7f, WRECK},
-             {ironMine, {1330, 280}}, {heliport, {1850, 820}, .9f}, {mountain, {2010, 1100}, 2},
-             {helicopter, {1700, 680}, .8f, {.turn = 220}, 80}, {battery, {1990, 260}, 1.2f}}};
+    return {1005,
+            Climate::TROPICAL,
+            -.05f,
+            [](Point at) {
+                return std::min({river(at, 290, -.3f, 22), river(at, 1500, .3f, 28), -isle(at, 860, 1010, 150)});
+            },
+            {{camp, {130, 290}, .9f},
+             {hamlet, {790, 730}, .9f},
+             {mountain, {520, 1020}, 1.9f},
+             {mountain, {660, 1180}, 2.2f},
+             {mountain, {1170, 1080}, 1.8f},
+             {mountain, {1330, 950}, 1.2f},
+             {tank, {930, 230}, .7f, WRECK},
+             {ironMine, {1330, 280}},
+             {heliport, {1850, 820}, .9f},
+             {mountain, {2010, 1100}, 2},
+             {helicopter, {1700, 680}, .8f, {.turn = 220}, 80},
+             {battery, {1990, 260}, 1.2f}}};
 }
 
 /// The legion's map does not scroll.
 StageMap citadel() {
-    return {2000, Climate::TROPICAL, .02f,
-            [](Point at) { return std::min(310 - std::fabs(at.x - 320), std::min(at.y - 70, shore(at, 1080, 40, 90))); },
-            {{grandCommand, {330, 930}, .9f}, {battery, {110, 720}, 1.2f, {.turn = 200}}, {mountain, {540, 800}, 1.1f},
-             {obstacles, {520, 200}}, {cruiser, {170, 1230}, 1, {.turn = 30, .look = 1}},
-             {cruiser, {480, 1290}, 1, {.turn = 30, .look = 1}}},
-            {}, STRIP};
+    return {
+        2000,
+        Climate::TROPICAL,
+        .02f,
+        [](Point at) { return std::min(310 - std::fabs(at.x - 320), std::min(at.y - 70, shore(at, 1080, 40, 90))); },
+        {{grandCommand, {330, 930}, .9f},
+         {battery, {110, 720}, 1.2f, {.turn = 200}},
+         {mountain, {540, 800}, 1.1f},
+         {obstacles, {520, 200}},
+         {cruiser, {170, 1230}, 1, {.turn = 30, .look = 1}},
+         {cruiser, {480, 1290}, 1, {.turn = 30, .look = 1}}},
+        {},
+        STRIP};
 }
 
 void shootStrongholds(const Studio& studio) {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "land/landscape.h"
+#include "models/models.h"
 #include "studio.h"
 
 namespace ovri::art {
@@ -18,15 +19,23 @@ struct Actor {
 };
 using Cast = std::vector<Actor>;
 
+/// What is put on water swims, with a wake.
+inline void addActor(Cast& cast, Actor actor, bool onWater) {
+    const bool swims = onWater && actor.position.z == 0;
+    if (swims) actor.position.z = SEA_LEVEL;
+    cast.push_back(actor);
+    if (swims) cast.push_back({wake, actor.position + ABOVE, {.turn = actor.pose.turn}, actor.scale});
+}
+
 inline const Light EVENING{.sun = unit({-.62f, -.78f, .6f}),
-                    .sunColour = Vec3{1, .72f, .44f} * 4.2f,
-                    .zenith = Vec3{.46f, .56f, .95f} * 1.1f,
-                    .horizon = Vec3{1, .66f, .48f} * .8f};
+                           .sunColour = Vec3{1, .72f, .44f} * 4.2f,
+                           .zenith = Vec3{.46f, .56f, .95f} * 1.1f,
+                           .horizon = Vec3{1, .66f, .48f} * .8f};
 inline const Light DUSK{.sun = unit({-.8f, -.62f, .4f}),
-                 .sunColour = Vec3{1, .48f, .24f} * 3.4f,
-                 .zenith = Vec3{.4f, .42f, .72f} * .9f,
-                 .horizon = Vec3{1, .5f, .34f} * .6f,
-                 .fromBelow = Vec3{.9f, .3f, .08f} * .6f};
+                        .sunColour = Vec3{1, .48f, .24f} * 3.4f,
+                        .zenith = Vec3{.4f, .42f, .72f} * .9f,
+                        .horizon = Vec3{1, .5f, .34f} * .6f,
+                        .fromBelow = Vec3{.9f, .3f, .08f} * .6f};
 constexpr Quality SMOKY{.grid = 5, .suns = 1, .skies = 1};
 
 inline Scene staged(const Landscape& land, const Cast& cast, const View& view) {

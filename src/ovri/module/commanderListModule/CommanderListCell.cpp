@@ -5,6 +5,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/commanderListModule/GeneralPortrait.h"
 #include "ovri/module/commanderListModule/growthViews.h"
+#include "ovri/module/common/Decor.h"
 #include "ovri/module/screens.h"
 #include "widgets/onTap.h"
 
@@ -18,7 +19,8 @@ constexpr double FIRST_CONDITION = 76, CONDITION_PITCH = 32;
 std::vector<String> conditionLines(const JunguanCfg& general, const RecruitConditions& meets) {
     std::vector lines{getLang(meets.academy ? "commanderList_1005" : "commanderList_1015", general.jianzhu_lvl)};
     if (general.zhanyi_id != 0)
-        lines.push_back(getLang(meets.chapter ? "commanderList_1006" : "commanderList_1016", the<ChapterManager>().getChapterName(general.zhanyi_id)));
+        lines.push_back(getLang(meets.chapter ? "commanderList_1006" : "commanderList_1016",
+                                the<ChapterManager>().getChapterName(general.zhanyi_id)));
     if (general.junxian_lvl != 0) {
         lines.push_back(getLang(meets.rank ? "commanderList_1007" : "commanderList_1017",
                                 the<RoleManager>().getGradeName(general.junxian_lvl)));
@@ -45,11 +47,7 @@ String statusOf(const GeneralRow& general, bool picking) {
 CommanderListCell::CommanderListCell() {
     setSize(CELL);
     setAnchor(CENTER);
-    put<Picture>(*this, {.file = "#common/bg3.png",
-                         .insets = CELL_SCALE9_2,
-                         .width = CELL.width,
-                         .height = CELL.height,
-                         .anchor = BOTTOM_LEFT});
+    putPlate(*this, CELL);
     _portrait = put<GeneralPortrait>(*this, {.x = 88, .y = CELL.height / 2 - 1});
     _portrait->setScale(0.88);
     _kind = put<Text>(*this, {.style = Text::NAME, .size = 22, .x = TEXT_LEFT, .fromTop = 34});

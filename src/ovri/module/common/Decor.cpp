@@ -6,6 +6,12 @@
 
 namespace ovri {
 
+Ref<Picture> putPlate(Borrowed<Node> parent, Size size, const String& file) {
+    return put<Picture>(
+        parent,
+        {.file = file, .insets = CELL_SCALE9_2, .width = size.width, .height = size.height, .anchor = BOTTOM_LEFT});
+}
+
 Ref<Node> createFrame(Size size, const String& corner) {
     struct Mark {
         Point place;  // as a fraction of the size

@@ -1,8 +1,11 @@
 #pragma once
 
-#include "engine/node.h"
+#include "engine/picture.h"
 
 namespace ovri {
+
+/// Lays the plate of cells and sections over the lower left `size` of the parent.
+Ref<Picture> putPlate(Borrowed<Node> parent, Size size, const String& file = "#common/bg3.png");
 
 /// A node of that size with a mark in each corner; the picture is that of the upper left one.
 Ref<Node> createFrame(Size size, const String& corner = "#common/jinGong.png");

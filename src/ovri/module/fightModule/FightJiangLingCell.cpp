@@ -21,9 +21,7 @@ FightJiangLingCell::FightJiangLingCell(const Options& options) {
 
     const auto window = put<Node>(*this);
     window->setClip(INSIDE_FRAME);
-    put<Picture>(window, {.file = general ? join("image/commanderList/head_", general->touxiang, ".png")
-                                          : "fight/fightStart/bg.png",
-                          .scale = 0.65});
+    put<Picture>(window, {.file = general ? general->headPath() : "fight/fightStart/bg.png", .scale = 0.65});
     put<Label>(*this, {.text = join(options.slot), .size = 14, .outline = Outline{}, .x = -18, .y = 15});
 
     if (!general) return;

@@ -4,6 +4,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/common/Countdown.h"
+#include "ovri/module/common/Decor.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/vipModule/VipBadge.h"
@@ -43,9 +44,7 @@ Ref<Node> putVipLines(Borrowed<Node> parent) {
 VipStatus::VipStatus(const Options& options) {
     setSize({WIDTH, HEIGHT});
     setAnchor(CENTER);
-    put<Picture>(
-        *this,
-        {.file = "#common/bg3.png", .insets = CELL_SCALE9_2, .width = WIDTH, .height = HEIGHT, .anchor = BOTTOM_LEFT});
+    putPlate(*this, {WIDTH, HEIGHT});
     _badge = put<VipBadge>(*this, {.scale = 1.4, .x = BADGE_X});
     _progress = put<Bar>(
         *this,

@@ -20,8 +20,7 @@ void GeneralSeat::show(Int64 generalId, int quality) {
     constexpr double HEAD_SHARE = 0.88;
     const auto* general = row<JunguanCfg>(generalId);
     _frame->setPicture(qualityFrame(general ? quality : 1));
-    _head->setPicture(general ? join("image/commanderList/head_", general->touxiang, ".png")
-                              : join("image/budui/seat_", _invites ? "add" : "empty", ".png"));
+    _head->setPicture(general ? general->headPath() : join("image/budui/seat_", _invites ? "add" : "empty", ".png"));
     scaleToSize(_frame, size());
     _head->setScale(scaleToWidth(_head, width() * HEAD_SHARE));
 }

@@ -5,6 +5,7 @@
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/commanderModule/SkillUpgradeData.h"
+#include "ovri/module/common/Decor.h"
 #include "ovri/module/screens.h"
 #include "widgets/onTap.h"
 
@@ -21,11 +22,7 @@ constexpr double PIECES_ACROSS = 177, PIECES_DOWN = 158;
 SkillChipListCell::SkillChipListCell() {
     setSize(SIZE);
     setAnchor(CENTER);
-    put<Picture>(*this, {.file = "#common/bg3.png",
-                         .insets = CELL_SCALE9_2,
-                         .width = SIZE.width,
-                         .height = SIZE.height,
-                         .anchor = BOTTOM_LEFT});
+    putPlate(*this, SIZE);
     for (int at = 0; at < 4; ++at) {
         _pieces.push_back(put<ChipCell>(*this, {.index = at + 1,
                                                 .x = GRID_X + PIECES_ACROSS * (at % 2 - 0.5),

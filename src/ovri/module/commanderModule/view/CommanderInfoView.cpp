@@ -7,6 +7,7 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/AvatarView.h"
+#include "ovri/module/common/Decor.h"
 #include "ovri/module/common/DigitRow.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/screens.h"
@@ -42,9 +43,7 @@ Ref<Bar> putGauge(Node& view, const String& name, const String& caption, const S
 }  // namespace
 
 CommanderInfoView::CommanderInfoView(const Options& options) : Node(options) {
-    put<Picture>(
-        *this,
-        {.file = "#common/bg3.png", .insets = CELL_SCALE9_2, .width = WIDTH, .height = HEIGHT, .anchor = BOTTOM_LEFT});
+    putPlate(*this, {WIDTH, HEIGHT});
     putAvatar();
     _name = put<Text>(*this, {.style = Text::TITLE, .size = 24, .x = LEFT + 48, .y = NAME_Y, .width = 280});
     put<UIPushButton>(

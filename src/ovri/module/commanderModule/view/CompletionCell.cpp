@@ -3,6 +3,7 @@
 #include "ovri/data/RoleTables.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/common/Decor.h"
 #include "ovri/module/common/layout/kit.h"
 
 namespace ovri {
@@ -10,9 +11,7 @@ namespace ovri {
 CompletionCell::CompletionCell() {
     setSize({WIDTH, HEIGHT});
     setAnchor(CENTER);
-    put<Picture>(
-        *this,
-        {.file = "#common/bg3.png", .insets = CELL_SCALE9_2, .width = WIDTH, .height = HEIGHT, .anchor = BOTTOM_LEFT});
+    putPlate(*this, {WIDTH, HEIGHT});
     _text = put<Text>(*this, {.size = 20, .x = Section::PADDING, .y = HEIGHT / 2, .width = WIDTH - 100});
     _mark = put<Picture>(*this, {.x = WIDTH - 40, .y = HEIGHT / 2});
 }

@@ -1,5 +1,6 @@
 #include "ovri/module/commanderModule/view/DetailsCell.h"
 
+#include "ovri/module/common/Decor.h"
 #include "ovri/module/common/layout/kit.h"
 #include "widgets/onTap.h"
 
@@ -9,9 +10,7 @@ DetailsCell::DetailsCell(const Options& options, const String& logo, const UIPus
     : Node(options) {
     constexpr double MIDDLE = WIDTH / 2, ROOM = WIDTH - 24;
     setSize({WIDTH, HEIGHT});
-    const auto plate = put<Picture>(
-        *this,
-        {.file = "#common/bg3.png", .insets = CELL_SCALE9_2, .width = WIDTH, .height = HEIGHT, .anchor = BOTTOM_LEFT});
+    const auto plate = putPlate(*this, {WIDTH, HEIGHT});
     if (tapped) onTap(plate, {}, std::move(tapped));
     put<Picture>(*this, {.file = logo, .x = MIDDLE, .y = 186});
     _title = put<Text>(*this, {.style = Text::NAME, .align = Align::Centre, .x = MIDDLE, .y = 118, .width = ROOM});

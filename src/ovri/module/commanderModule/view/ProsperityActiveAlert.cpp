@@ -3,6 +3,7 @@
 #include "ovri/data/RoleTables.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/common/Decor.h"
 #include "ovri/module/common/ModelView.h"
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/layout/kit.h"
@@ -22,11 +23,7 @@ public:
     explicit DecorateCell(const Options& options) {
         constexpr double HEIGHT = 96, MIDDLE = HEIGHT / 2;
         setSize({Popup::INNER_WIDTH, HEIGHT});
-        put<Picture>(*this, {.file = "#common/bg3.png",
-                             .insets = CELL_SCALE9_2,
-                             .width = width(),
-                             .height = HEIGHT,
-                             .anchor = BOTTOM_LEFT});
+        putPlate(*this, {width(), HEIGHT});
         put<Picture>(*this, {.file = "#common/arrow_up.png", .x = 44, .y = MIDDLE});
         put<Picture>(*this, {.file = "image/player/gainFrame.png", .x = 140, .y = MIDDLE});
         if (options.model == 0) return;

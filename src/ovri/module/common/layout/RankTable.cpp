@@ -1,5 +1,6 @@
 #include "ovri/module/common/layout/RankTable.h"
 
+#include "ovri/module/common/Decor.h"
 #include "ovri/module/common/language.h"
 #include "widgets/ListOf.h"
 #include "widgets/onTap.h"
@@ -10,19 +11,13 @@ namespace {
 constexpr double HEAD_HEIGHT = 44, LINE_HEIGHT = 64, GAP = 4, RIM = 5, BREATH = 12;
 constexpr Int64 MEDALS = 3;
 
-Ref<Picture> putPlate(Node& parent, const String& file, Size size) {
-    return put<Picture>(
-        parent,
-        {.file = file, .insets = CELL_SCALE9_2, .width = size.width, .height = size.height, .anchor = BOTTOM_LEFT});
-}
-
 }  // namespace
 
 class RankTable::Row : public Node {
 public:
     explicit Row(const RankTable& table) : Node({.width = table.lineWidth(), .height = LINE_HEIGHT}) {
-        putPlate(*this, "#common/bg3.png", size());
-        _mark = putPlate(*this, "image/rank/rank_self_select.png", size());
+        putPlate(*this, size());
+        _mark = putPlate(*this, size(), "image/rank/rank_self_select.png");
         _medal = put<Picture>(*this, {.x = table.columnX(0), .y = LINE_HEIGHT / 2});
         for (int column = 0; const Heading& heading : table._options.columns) {
             _cells.push_back(put<Text>(*this, {.style = heading.style,
@@ -80,7 +75,7 @@ void RankTable::build() {
     if (_list) return;
     if (size().empty() && parent()) setSize(parent()->size());
 
-    const auto head = putPlate(*this, "#common/input_bg.png", {lineWidth(), HEAD_HEIGHT - GAP});
+    const auto head = putPlate(*this, {lineWidth(), HEAD_HEIGHT - GAP}, "#common/input_bg.png");
     head->setPosition({RIM, height() - HEAD_HEIGHT + GAP / 2});
     for (int column = 0; const Heading& heading : _options.columns) {
         _heads.push_back(put<Text>(head, {.text = heading.text,

@@ -3,6 +3,7 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/common/Decor.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Price.h"
@@ -33,11 +34,7 @@ BuildChangeUI::BuildChangeUI(const Options& options) : Node(options) {
 }
 
 void BuildChangeUI::putContents() {
-    _contents = put<Picture>(*this, {.file = "#common/bg3.png",
-                                     .insets = CELL_SCALE9_2,
-                                     .width = display::width(),
-                                     .height = HEIGHT,
-                                     .anchor = BOTTOM_LEFT});
+    _contents = putPlate(*this, {display::width(), HEIGHT});
     const auto frame = put<Picture>(_contents, {.file = "#common/item_bg.png", .x = 62, .y = HEIGHT / 2});
     put<Picture>(frame, {.file = "icon/skills/61000003.png", .x = frame->width() / 2, .y = frame->height() / 2});
 
