@@ -128,7 +128,7 @@ TEST_F(Loading, NothingOfTheLastAccountStays) {
     server().answer("ShipInfoReq", "ShipInfoRsp", R"({"infoList": [{"id": 1}]})");
     login("anna");
     ASSERT_GT(the<BagManager>().owned(23000015), 0);
-    ASSERT_THAT(the<ShipManager>().ships(), SizeIs(1));
+    ASSERT_THAT(the<ShipManager>().getShipDatas(), SizeIs(1));
     the<ArmoryManager>().saveScoutReportInfo({.pos = 1002, .sendTime = static_cast<UInt32>(serverTime())});
 
     the<LoginManager>().backToLogin();
@@ -142,7 +142,7 @@ TEST_F(Loading, NothingOfTheLastAccountStays) {
     login("bert");
     EXPECT_EQ(the<RoleManager>().getRoleName(), "bert");
     EXPECT_EQ(the<BagManager>().owned(23000015), 0);
-    EXPECT_THAT(the<ShipManager>().ships(), IsEmpty());
+    EXPECT_THAT(the<ShipManager>().getShipDatas(), IsEmpty());
     EXPECT_EQ(the<ArmoryManager>().getScoutReportInfo(1002), nullptr);
     EXPECT_THAT(requestNames(), Contains("BagInfoReq").Times(1));
 }

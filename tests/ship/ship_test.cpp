@@ -82,11 +82,11 @@ TEST_F(Carriers, EquipmentLandsOnlyOnPositionsThatExist) {
     ownThree();
     open("ShipMod");
     for (const UInt16 position : {0, 11, 255, 3}) push(ShipAddWeaponRsp{1, position, 24400001});
-    EXPECT_THAT(fleet().shipIn(1)->weaponList, ElementsAre(0, 0, 24400001));
+    EXPECT_THAT(fleet().getShipDataByIndex(1)->weaponList, ElementsAre(0, 0, 24400001));
     push(ShipAddWeaponRsp{1, 10, 24400002});
-    EXPECT_THAT(fleet().shipIn(1)->weaponList, SizeIs(10));
+    EXPECT_THAT(fleet().getShipDataByIndex(1)->weaponList, SizeIs(10));
     push(ShipAddWeaponRsp{3, 1, 24400002});
-    EXPECT_EQ(fleet().shipIn(3), nullptr);
+    EXPECT_EQ(fleet().getShipDataByIndex(3), nullptr);
 }
 
 TEST_F(Carriers, BadgesFollowBlueprintsAndLevelsButNotGems) {

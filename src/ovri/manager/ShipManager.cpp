@@ -172,7 +172,7 @@ HangMuCfg::BarLengths ShipManager::getFleetHeights(int level, const HangMuCfg& t
 }
 
 Bonuses ShipManager::getMaxShipAttObj() const {
-    const ShipData* best = shipIn(getMaxPowerShipIndex());
+    const ShipData* best = getShipDataByIndex(getMaxPowerShipIndex());
     auto* type = best ? getShipCfgById(best->id) : nullptr;
     if (!type) return {};
 
@@ -210,7 +210,7 @@ std::pair<int, int> ShipManager::getFreeAndTotalNum() const {
     return {std::ranges::count(_state.ships, FREE, &ShipData::status), std::ssize(_state.ships)};
 }
 
-const ShipData* ShipManager::shipIn(int berth) const {
+const ShipData* ShipManager::getShipDataByIndex(int berth) const {
     return findBy(_state.ships, &ShipData::index, berth);
 }
 

@@ -41,7 +41,7 @@ public:
     void reqBuyShip(int index, Int64 shipId, Purchase buyType);
     void reqAddShipWeapon(int index, Int64 weaponId);
 
-    const std::vector<ShipData>& ships() const { return _state.ships; }
+    const std::vector<ShipData>& getShipDatas() const { return _state.ships; }
     std::pair<int, int> getFreeAndTotalNum() const;
 
     const HangMuCfg* getShipCfgById(Int64 shipId) const { return row<HangMuCfg>(shipId); }
@@ -98,7 +98,7 @@ public:
     /// What the player's most powerful carrier adds to units.
     Bonuses getMaxShipAttObj() const;
     /// Empty while that berth is.
-    const ShipData* shipIn(int berth) const;
+    const ShipData* getShipDataByIndex(int berth) const;
     /// How many berths the player's level and VIP level give.
     int getTotalShipNum() const;
     /// The first VIP level that would give one more.

@@ -42,7 +42,7 @@ int ShipManager::getFightShipIndex(ShipAttackType atkType) {
 }
 
 int ShipManager::getFreeShip(int index) {
-    const ShipData* ship = shipIn(index);
+    const ShipData* ship = getShipDataByIndex(index);
     return ship && ship->status != BUSY ? index : getFightShipIndex();
 }
 
@@ -57,7 +57,7 @@ int ShipManager::getMaxRateShipIndex() const {
 }
 
 double ShipManager::getShipSudu() {
-    const ShipData* ship = shipIn(getFightShipIndex());
+    const ShipData* ship = getShipDataByIndex(getFightShipIndex());
     auto* type = ship ? getShipCfgById(ship->id) : nullptr;
     return type ? static_cast<double>(type->sudu) / FULL_RATE * type->rate("sudu", ship->level) / 0.01 : 0;
 }
@@ -74,7 +74,7 @@ double ShipManager::getShipRate(const ShipData& ship) const {
 }
 
 double ShipManager::getFightShipRate(ShipAttackType atkType) {
-    const ShipData* ship = shipIn(getFightShipIndex(atkType));
+    const ShipData* ship = getShipDataByIndex(getFightShipIndex(atkType));
     return ship ? getShipRate(*ship) : 0;
 }
 

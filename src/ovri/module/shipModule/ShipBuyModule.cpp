@@ -47,7 +47,7 @@ void ShipBuyModule::updateBadges() {
 }
 
 int ShipBuyModule::qualityToBeat() const {
-    const ShipData* ship = the<ShipManager>().shipIn(_purpose.shipIndex);
+    const ShipData* ship = the<ShipManager>().getShipDataByIndex(_purpose.shipIndex);
     auto* type = ship ? row<HangMuCfg>(ship->id) : nullptr;
     return type ? type->color : 0;
 }

@@ -69,7 +69,7 @@ void ShipDetailUI::onExit() {
 
 void ShipDetailUI::share() {
     // The record of now: equipment may have been mounted since the portrait was drawn.
-    const ShipData* ship = the<ShipManager>().shipIn(_ship.index);
+    const ShipData* ship = the<ShipManager>().getShipDataByIndex(_ship.index);
     auto* type = ship ? row<HangMuCfg>(ship->id) : nullptr;
     if (!type) return;
     ChatTag tag{CARRIER_TAG,

@@ -9,7 +9,7 @@ namespace {
 
 int currentChoice(int armysIndex, ShipAttackType atkType) {
     auto& ships = the<ShipManager>();
-    const ShipData* ship = ships.shipIn(armysIndex);
+    const ShipData* ship = ships.getShipDataByIndex(armysIndex);
     const bool stays = atkType == ShipAttackType::Any && ship && ship->status != ShipManager::BUSY;
     return stays ? armysIndex : ships.getFightShipIndex(atkType);
 }
@@ -23,7 +23,7 @@ void ShipFightModule::registerAll() {
     });
     addEvent<ShipUpgradeRsp>([this](ShipUpgradeRsp& reply) {
         ShipData* shown = findBy(_ships, &ShipData::index, reply.index);
-        const ShipData* ship = the<ShipManager>().shipIn(reply.index);
+        const ShipData* ship = the<ShipManager>().getShipDataByIndex(reply.index);
         if (!shown || !ship) return;
         *shown = *ship;
         _list->reload(Keep::Place);

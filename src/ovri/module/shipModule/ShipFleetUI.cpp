@@ -35,7 +35,7 @@ void ShipFleetUI::updateData(const ShipData& ship, ShipBars::Growth growth) {
 }
 
 void ShipFleetUI::improve() const {
-    if (const ShipData* ship = the<ShipManager>().shipIn(_index)) open("ShipUpgradeMod", *ship);
+    if (const ShipData* ship = the<ShipManager>().getShipDataByIndex(_index)) open("ShipUpgradeMod", *ship);
 }
 
 }  // namespace ovri

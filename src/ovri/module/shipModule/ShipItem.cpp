@@ -25,7 +25,7 @@ ShipItem::ShipItem(Handler<const Berth&> tapped) {
 void ShipItem::show(const Berth& berth, bool selected) {
     _berth = berth;
     setName(join("berth", berth.index));
-    const ShipData* ship = the<ShipManager>().shipIn(berth.index);
+    const ShipData* ship = the<ShipManager>().getShipDataByIndex(berth.index);
     auto* type = ship ? row<HangMuCfg>(ship->id) : nullptr;
     const bool isLocked = berth.vipLv > 0;
     const char* sign = isLocked ? "#common/img_lock.png" : "image/wildWorld/ship_add_bg.png";

@@ -33,7 +33,7 @@ void ShipListUI::load() {
 }
 
 void ShipListUI::onTapped(const ShipItem::Berth& berth) {
-    if (the<ShipManager>().shipIn(berth.index)) return toSelect(berth.index);
+    if (the<ShipManager>().getShipDataByIndex(berth.index)) return toSelect(berth.index);
     if (berth.vipLv > 0) return open("NoGoldMod", static_cast<int>(GameDef::ERROR_VIP_TOO_LOW));
     open("ShipBuyMod", ShipBuyData{.shipIndex = berth.index});
 }

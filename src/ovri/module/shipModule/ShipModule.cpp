@@ -47,11 +47,11 @@ void ShipModule::doLoad(const LoadData&) {
 }
 
 const ShipData* ShipModule::selectedIn(int index) const {
-    return index == _index ? the<ShipManager>().shipIn(index) : nullptr;
+    return index == _index ? the<ShipManager>().getShipDataByIndex(index) : nullptr;
 }
 
 void ShipModule::updateIndex(int index) {
-    const ShipData* ship = the<ShipManager>().shipIn(index);
+    const ShipData* ship = the<ShipManager>().getShipDataByIndex(index);
     if (!ship) return;
     _index = index;
     _detail->updateData(*ship);

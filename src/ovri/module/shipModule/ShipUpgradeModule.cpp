@@ -67,7 +67,7 @@ void ShipUpgradeModule::doLoad(const LoadData& data) {
 }
 
 void ShipUpgradeModule::updateData(int index) {
-    const ShipData* ship = the<ShipManager>().shipIn(index);
+    const ShipData* ship = the<ShipManager>().getShipDataByIndex(index);
     auto* type = ship ? row<HangMuCfg>(ship->id) : nullptr;
     if (!type) return;
     _index = index;
@@ -78,7 +78,7 @@ void ShipUpgradeModule::updateData(int index) {
 }
 
 std::optional<Cost> ShipUpgradeModule::nextCost() const {
-    const ShipData* ship = the<ShipManager>().shipIn(_index);
+    const ShipData* ship = the<ShipManager>().getShipDataByIndex(_index);
     auto* type = ship ? row<HangMuCfg>(ship->id) : nullptr;
     auto* next = type ? the<ShipManager>().nextLevel(*type, ship->level) : nullptr;
     return next ? std::optional(Cost{.item_cost = next->cost(type->color)}) : std::nullopt;

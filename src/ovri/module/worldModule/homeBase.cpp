@@ -186,7 +186,7 @@ void showWeaponCount(const WeaponCount& gain) {
 /// The berth, if it is there and has a carrier.
 ShipBuilding* redrawCarrier(int index) {
     auto* berth = scene().getObj<ShipBuilding>(join("ship_", index));
-    const ShipData* carrier = the<ShipManager>().shipIn(index);
+    const ShipData* carrier = the<ShipManager>().getShipDataByIndex(index);
     if (!berth || !carrier) return nullptr;
     berth->setData(carrier, index);
     return berth;

@@ -110,7 +110,7 @@ void SceneManager::initShip(Tutorial tutorial) {
     const bool isOpen = the<BuildManager>().levelOf(GameDef::BUILDING_SHIP) > 0;
     const int total = fleet.getTotalShipNum();
     for (int index = 1; index <= total; ++index) {
-        const ShipData* carrier = fleet.shipIn(index);
+        const ShipData* carrier = fleet.getShipDataByIndex(index);
         if (isOpen || carrier) addBerth(*this, index, carrier);
     }
     if (const auto vipLevel = fleet.getNextVipOpen(); vipLevel && isOpen) addBerth(*this, total + 1, nullptr, vipLevel);

@@ -74,7 +74,7 @@ void OwnSide::showAuras(const TroopManager& troop) {
 }
 
 void OwnSide::showShip(int berth) {
-    const ShipData* ship = the<ShipManager>().shipIn(berth);
+    const ShipData* ship = the<ShipManager>().getShipDataByIndex(berth);
     auto* type = ship ? row<HangMuCfg>(ship->id) : nullptr;
     auto* model = type ? row<MoXingCfg>(type->model_1) : nullptr;
     _ship->setVisible(model && (_ship->file() == model->path || _ship->setPicture(model->path)));
