@@ -44,19 +44,11 @@ Campaign::Campaign(World& world) : attempts(freshAttempts()) {
     claimed = {{1, 1}, {1, 2}, {1, 3}, {2, 1}, {2, 2}, {3, 1}, {3, 2}, {4, 1}, {4, 2}, {5, 1}};
 }
 
-bool isFinished(World& world, Int64 chapterId) {
-    const auto* chapter = row<ZhangJieCfg>(chapterId);
-    return chapter && std::ranges::all_of(chapter->zhanyi, [&](Int64 id) {
-               const auto* stage = row<ZhanYiCfg>(id);
-               return !stage || stage->isSideStage() || hasPassed(world, id);
-           });
-}
-
 ChapterListRsp listChapters(const ChapterListReq&, World& world) {
     const Campaign& campaign = world.state<Campaign>();
     ChapterListRsp reply;
     for (const ZhangJieCfg& chapter : rows<ZhangJieCfg>()) {
-        ChapterInfo info{.chapterId = static_cast<UInt16>(chapter.id), .isPass = isFinished(world, chapter.id)};
+        ChapterInfo info{.chapterId = static_cast<UInt16>(chapter.id), .isPass = hasFinished(world, chapter.id)};
         for (const Int64 id : chapter.zhanyi) {
             if (const UInt16* stars = findIn(campaign.stars, id)) info.battleList.push_back({UInt32(id), *stars, 1, 1});
         }
@@ -93,7 +85,9 @@ void buyAttempts(const ChapterCountBuyReq& request, World& world) {
     const auto price = prices.nextPrice(world.role.vip, attempts.curBuyCount);
     require(price.has_value(), Refusal::USED_UP_TODAY);
     world.pay(GameDef::ITEM_GOLD, *price);
-    attempts.curCount += prices.xiaohao[attempts.curBuyCount++][0];
+    const auto bought = static_cast<UInt32>(prices.xiaohao[attempts.curBuyCount++][0]);
+    attempts.curCount += bought;
+    attempts.totalCount += bought;
     world.push(ChapterCountBuyRsp{});
     world.push(ChapterCountNotify{attempts});
 }
@@ -145,10 +139,10 @@ void fight(const FightReq& request, World& world) {
     require(chapter.isLegion() == (request.type == COPY_FIGHT));
     if (chapter.isLegion()) return attackCopy(stage, army, world);
 
-    const bool sweep = request.type == SWEEP_FIGHT, wasFinished = isFinished(world, chapter.id);
+    const bool sweep = request.type == SWEEP_FIGHT, wasFinished = hasFinished(world, chapter.id);
     const bool inTutorial = chapter.leixing != ZhangJieCfg::MAIN_LINE && !chapter.isExplore();
     require(world.role.dengJi >= chapter.kaiqi_lvl, Refusal::ROLE_LEVEL_TOO_LOW);
-    require(chapter.qianzhi_id == 0 || isFinished(world, chapter.qianzhi_id), Refusal::LOCKED);
+    require(chapter.qianzhi_id == 0 || hasFinished(world, chapter.qianzhi_id), Refusal::LOCKED);
     require(stage.qianzhi_id == 0 || inTutorial || hasPassed(world, stage.qianzhi_id), Refusal::LOCKED);
     require(!sweep || hasPassed(world, stage.id), Refusal::NOT_EARNED);
     payToEnter(chapter, world);
@@ -168,7 +162,7 @@ void fight(const FightReq& request, World& world) {
         world.push(record);
         award(world, goods);
     }
-    if (!wasFinished && isFinished(world, chapter.id))
+    if (!wasFinished && hasFinished(world, chapter.id))
         world.push(ChapterFinishNotify{UInt16(chapter.leixing), UInt32(chapter.id)});
     if (record.result == WON) world.report({Deed::Kind::Battle, stage.id});
 }
@@ -177,6 +171,14 @@ void fight(const FightReq& request, World& world) {
 
 bool hasPassed(World& world, Int64 stageId) {
     return world.state<Campaign>().stars.contains(stageId);
+}
+
+bool hasFinished(World& world, Int64 chapterId) {
+    const auto* chapter = row<ZhangJieCfg>(chapterId);
+    return chapter && std::ranges::all_of(chapter->zhanyi, [&](Int64 id) {
+               const auto* stage = row<ZhanYiCfg>(id);
+               return !stage || stage->isSideStage() || hasPassed(world, id);
+           });
 }
 
 Army garrisonOf(const ZhanYiCfg& stage) {

@@ -3,6 +3,7 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/data/GeneralTables.h"
 #include "ovri/util/findBy.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -19,6 +20,7 @@ GeneralRecruitRsp recruit(const GeneralRecruitReq& request, World& world) {
     require(std::cmp_greater_equal(world.levelOf(GameDef::BUILDING_CONMMANDER), person.jianzhu_lvl),
             Refusal::BUILDING_TOO_LOW);
     require(std::cmp_greater_equal(world.role.junXian, person.junxian_lvl), Refusal::CONDITION_UNMET);
+    require(person.zhanyi_id == 0 || hasFinished(world, person.zhanyi_id), Refusal::LOCKED);
     world.pay(person.xiaohao);
     generals.push_back({.id = request.id, .lv = 1, .qual = 1});
     return {request.id};

@@ -1,7 +1,10 @@
+#include "engine/format.h"
 #include "ovri/core/request.h"
+#include "ovri/data/GeneralTables.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/Formation.h"
 #include "ovri/net/Proto/Fight.h"
+#include "ovri/net/Proto/General.h"
 #include "ovri/net/Proto/Weapon.h"
 #include "tests/support/GameTest.h"
 
@@ -51,6 +54,20 @@ TEST_F(ServedCampaign, TheLastMainStageFinishesItsChapter) {
     EXPECT_FALSE(campaign().isChapterOpen(6));
     EXPECT_EQ(fight(1713), 1);
     EXPECT_TRUE(campaign().isChapterOpen(6));
+}
+
+TEST_F(ServedCampaign, AGeneralWaitsForHisChapter) {
+    const auto& generals = rows<JunguanCfg>();
+    const auto general = std::ranges::find(generals, 2, &JunguanCfg::zhanyi_id);
+    int recruited = 0;
+    ear().addEvent<GeneralRecruitRsp>([&] { ++recruited; });
+    cue("generals", "[]");
+    for (const int stars : {0, 1}) {
+        cue("stages", join("[[1415,", stars, "]]"));
+        request(GeneralRecruitReq{.id = static_cast<UInt32>(general->id)});
+        wait(0.3);
+        EXPECT_EQ(recruited, stars);
+    }
 }
 
 TEST_F(ServedCampaign, ACopyKeepsItsWoundsUntilItFallsAndIsClaimed) {

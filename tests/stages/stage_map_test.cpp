@@ -95,6 +95,52 @@ TEST_F(StageMap, AFightThatItDidNotAskForIsNeitherShownNorCredited) {
     EXPECT_FALSE(the<ChapterManager>().isBattlePass(1, 1301));
 }
 
+TEST_F(StageMap, ALateAnswerCreditsTheStageThatWasFought) {
+    reach(1, 1, 1);
+    openMap(1);
+    silent("FightReq");
+    choose(1301);
+    the<FightManager>().reqFight(1301, {});
+    choose(1302);
+    FightResV2 reply{.result = 1};
+    reply.fightReward.star = 3;
+    push(reply);
+    EXPECT_EQ(the<ChapterManager>().getBattleStar(1, 1301), 3);
+    EXPECT_FALSE(the<ChapterManager>().isBattlePass(1, 1302));
+}
+
+TEST_F(StageMap, FollowsAReloadButKeepsAPassThatIsStillToBeShown) {
+    reach(1, 0);
+    openMap(1);
+    reach(1, 1, 2);
+    EXPECT_EQ(litStars(1301), 2);
+    EXPECT_FALSE(hasFocus(1301));
+    EXPECT_TRUE(hasFocus(1302));
+
+    silent("FightReq");
+    the<FightManager>().reqFight(1302, {});
+    push(FightResV2{.result = 1});
+    reach(1, 2);
+    EXPECT_FALSE(hasFocus(1303));
+    close("FightMod");
+    dispatchEvent(EventName::BATTLE_PASS.of(1302));
+    wait(3);
+    EXPECT_TRUE(hasFocus(1303));
+}
+
+TEST_F(StageMap, TwoTapsBuyAttemptsOnce) {
+    openMap(1000);
+    silent("ChapterCountBuyReq");
+    tap("buy_count");
+    tap("确定");
+    tap("buy_count");
+    EXPECT_FALSE(sees("确 定"));
+    EXPECT_EQ(sent("ChapterCountBuyReq"), 1);
+    push(ChapterCountBuyRsp{});
+    tap("buy_count");
+    EXPECT_TRUE(sees("确 定"));
+}
+
 TEST_F(StageMap, APassLightsTheStarsAndHandsTheFocusOnEvenAfterAReload) {
     reach(5, 3);
     openMap(5);

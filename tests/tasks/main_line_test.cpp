@@ -1,7 +1,6 @@
 #include "ovri/core/request.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BuildManager.h"
-#include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/Formation.h"
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/manager/TaskManager.h"
@@ -78,10 +77,6 @@ protected:
     }
 
     void go(const RenWuCfg& task) {
-        if (task.target_type == RenWuCfg::YES_OR_NO && task.target != 0) {
-            EXPECT_TRUE(the<ChapterManager>().isChapterOpen(ScreenTarget::parse(task.model)->index.value()));
-            return;
-        }
         tap("taskBar");
         wait(0.6);
         if (task.go_type == GoType::TipThenTile) return;

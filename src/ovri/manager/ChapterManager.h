@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/ChapterTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
@@ -137,7 +138,7 @@ public:
     Int64 getChapterLeftCount() const;
     /// Asks whether to buy more, in an alert of that type, or tells why none can be bought today. Does nothing for a
     /// type that has no counter or no prices. `ordered` hears that the purchase has been sent.
-    void offerAttempts(Int64 chapterType, const String& alertType, const Callback& ordered = {}) const;
+    void offerAttempts(Int64 chapterType, const String& alertType, const Callback& ordered = {});
 
     // The legion's copies
 
@@ -180,6 +181,8 @@ private:
     StageEntry* entry(Int64 chapterId, Int64 battleId);
     static Spot placeOf(const ZhangJieCfg& chapter, std::size_t index);
     static Int64 contributionFor(Int64 copyId);
+
+    PendingRequest _purchase;
 };
 
 }  // namespace ovri

@@ -1,6 +1,5 @@
 // Single stages: what is known of them, what a win changes, and the attempts that they cost.
 
-#include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -137,18 +136,18 @@ Int64 ChapterManager::getChapterLeftCount() const {
     return left;
 }
 
-void ChapterManager::offerAttempts(Int64 chapterType, const String& alertType, const Callback& ordered) const {
+void ChapterManager::offerAttempts(Int64 chapterType, const String& alertType, const Callback& ordered) {
     const ChapterCountInfo* attempts = getChapterCountInfo(chapterType);
     const auto* prices = row<ZhanYiCishuCfg>(chapterType);
-    if (!attempts || !prices) return;
+    if (!attempts || !prices || _purchase.waiting()) return;
     const int vip = the<RoleManager>().getVipLevel();
     const auto price = prices->nextPrice(vip, attempts->curBuyCount);
     const bool topVip = vip + 1 >= std::ssize(prices->vipCiShu);
     if (!price) return showKey(topVip ? "chapter_explore_count_over" : "chapter_explore_please_buy_vip");
     showAlert({.type = alertType, .text = getLang("chapter_buy_count", *price), .today = true},
-              [type = attempts->typeId, ordered] {
-                  if (request(ChapterCountBuyReq{.chapterId = type}) && ordered) ordered();
-              });
+              bind([this, type = attempts->typeId, ordered] {
+                  if (_purchase.send<ChapterCountBuyRsp>(ChapterCountBuyReq{.chapterId = type}) && ordered) ordered();
+              }));
 }
 
 }  // namespace ovri

@@ -13,7 +13,7 @@ void FightManager::reqFight(Int64 stageId, const Formation& army, FightType type
                      .generalUnitList = army.generalUnits(),
                      .shipIndex = static_cast<Int16>(army.shipIndex)});
     _state.fighting = true;
-    _state.stageFightAsked = type != FightType::Sweep;
+    _state.askedStage = type == FightType::Sweep ? 0 : stageId;
 }
 
 Callback FightManager::beginHold() {

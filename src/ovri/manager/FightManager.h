@@ -10,7 +10,7 @@ enum class FightType { Stage = 1, Sweep = 2, LegionCopy = 4 };
 
 struct FightState {
     bool fighting = false;
-    bool stageFightAsked = false;
+    Int64 askedStage = 0;
     bool stopFightSound = false;
     int holds = 0;
 };
@@ -20,8 +20,8 @@ struct FightState {
 class FightManager : public Manager<FightState> {
 public:
     void reqFight(Int64 stageId, const Formation& army, FightType type = FightType::Stage);
-    /// True once for each such request that has a replay. The arena's fights are answered with the same message.
-    bool takeStageFight() { return std::exchange(_state.stageFightAsked, false); }
+    /// The stage of the last request that has a replay, once; then 0. The arena's fights get the same answer.
+    Int64 takeStageFight() { return std::exchange(_state.askedStage, 0); }
 
     /// From a fight request until the fight screen has closed, and while a GainHold lives.
     bool isFighting() const { return _state.fighting || _state.holds > 0; }

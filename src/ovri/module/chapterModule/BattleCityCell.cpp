@@ -44,9 +44,6 @@ int starsOf(const ZhanYiCfg& stage, const StageEntry& entry) {
 
 BattleCityCell::BattleCityCell(const Options& options) : _stage(options.stage), _chosen(options.chosen) {
     setName(join("cell", _stage.id));
-    const StageEntry* entry = getBattleInfo();
-    _isPass = entry && entry->battle.isPass > 0;
-
     const auto* model = row<MoXingCfg>(_stage.moxing_id);
     const Point centre = model ? model->centerPos : Spot{};
     _line = putLine("image/battle/battle_blue_line.png", _stage.line_info, centre);
@@ -54,7 +51,7 @@ BattleCityCell::BattleCityCell(const Options& options) : _stage(options.stage), 
     putStronghold(model ? model->footPos : Spot{});
     if (_stage.icon_id > 0) putPrize();
     listen();
-    refresh();
+    reload();
 }
 
 void BattleCityCell::listen() {
@@ -65,7 +62,7 @@ void BattleCityCell::listen() {
     });
     addEvent(EventName::CHAPTER_UPDATE_NEXT_BATTLE_ID.of(_stage.id), [this](const StageFocus& next) { _next = next; });
     addEvent(EventName::BATTLE_PASS.of(_stage.id), [this] { onBattlePass(); });
-    if (_hitPoints) addEvent<CorpsChapterInfoRsp>([this] { refresh(); });
+    if (_hitPoints) addEvent<CorpsChapterInfoRsp>([this] { reload(); });
 }
 
 Ref<Picture> BattleCityCell::putLine(const String& file, const std::vector<double>& info, Point from) {
@@ -117,6 +114,12 @@ void BattleCityCell::putRewardBox() {
         _reward,
         {.name = join("box", _stage.id), .scale = 1, .x = 78, .y = 68, .tapped = [this] { getJTReward(); }});
     putNamePlate(_reward, "#common/titleBg2.png", _stage.name, 24, {78, 120});
+}
+
+void BattleCityCell::reload() {
+    const StageEntry* entry = getBattleInfo();
+    _isPass = entry && entry->battle.isPass > 0;
+    refresh();
 }
 
 void BattleCityCell::refresh() {

@@ -26,6 +26,8 @@ public:
     /// Empty while the model has dropped it, as during a reload of the legion's copies.
     const StageEntry* getBattleInfo() const { return the<ChapterManager>().getStageEntry(_stage.id); }
     Int64 getZhixianId() const { return _stage.zhixian_id; }
+    /// Forgets how things were, and shows the stage as the model has it now.
+    void reload();
 
 private:
     void listen();

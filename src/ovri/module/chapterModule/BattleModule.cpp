@@ -32,7 +32,9 @@ void BattleModule::registerAll() {
     addEvent(EventName::CHAPTER_UPDATE_SCREEN_POS, focus(Move::None));
     addEvent(EventName::SKILL_XINPIAN_TIPS, [](Int64 itemId) { open("GetSkillChipMod", itemId); });
     addEvent<FightResV2>([this](FightResV2& reply) { onFightResult(reply); });
-    addEvent<FightSweepRsp>([this](FightSweepRsp& reply) { credit(reply.result, reply.fightReward.star); });
+    addEvent<FightSweepRsp>(
+        [this](FightSweepRsp& reply) { credit(_curSelectZhanyiId, reply.result, reply.fightReward.star); });
+    addEvent<ChapterListRsp>([this] { reloadStages(); });
     addEvent<ChapterCountBuyRsp>([] { showKey("chapter_buy_count_success"); });
     addEvent({{.opcode = CorpsCopyCounterRsp::opcode}, EventName::UPDATE_CORPS_COUNTER},
              [this] { showLegionCount("今日挑战次数："); });
@@ -109,6 +111,11 @@ bool BattleModule::putStage(const StageEntry& stage) {
     return true;
 }
 
+void BattleModule::reloadStages() {
+    if (isOpen("FightMod")) return;  // its stage has yet to show the pass
+    for (const auto& [id, cell] : _battleCellMap) cell->reload();
+}
+
 void BattleModule::putLegionBar() {
     const auto plate = put<Picture>(
         _content,
@@ -163,16 +170,18 @@ void BattleModule::chooseStage(Int64 zhanyiId) {
 }
 
 void BattleModule::onFightResult(const FightResV2& reply) {
-    if (_curSelectZhanyiId == 0 || !the<FightManager>().takeStageFight()) return;
+    // Not the stage last chosen: the player may have tapped another while the answer was on its way.
+    const Int64 zhanyiId = the<FightManager>().takeStageFight();
+    if (!_battleCellMap.contains(zhanyiId)) return;
     if (!the<SweepManager>().isSweeping())
-        open("FightMod", FightData{.data = reply, .zhanyiId = static_cast<int>(_curSelectZhanyiId)});
-    credit(reply.result, reply.fightReward.star);
+        open("FightMod", FightData{.data = reply, .zhanyiId = static_cast<int>(zhanyiId)});
+    credit(zhanyiId, reply.result, reply.fightReward.star);
 }
 
-void BattleModule::credit(int result, int star) {
-    if (_curSelectZhanyiId == 0) return;
+void BattleModule::credit(Int64 zhanyiId, int result, int star) {
+    if (zhanyiId == 0) return;
     ChapterManager& campaign = the<ChapterManager>();
-    campaign.updateBattle(ChapterManager::STAGE_FIGHT, _chapterId, _curSelectZhanyiId, result, star);
+    campaign.updateBattle(ChapterManager::STAGE_FIGHT, _chapterId, zhanyiId, result, star);
     if (_bottomBar) _bottomBar->showStars();
     if (isLegion()) campaign.spendCorpsCopyCount();
 }

@@ -36,12 +36,13 @@ private:
     void putTitle(const String& name);
     void putStages(const std::vector<StageEntry>& stages);
     bool putStage(const StageEntry& stage);
+    void reloadStages();
     void putLegionBar();
     void showLegionCount(std::string_view label);
 
     void chooseStage(Int64 zhanyiId);
     void onFightResult(const FightResV2& reply);
-    void credit(int result, int star);
+    void credit(Int64 zhanyiId, int result, int star);
     void closeClick();
 
     Int64 _chapterId = 0;

@@ -66,7 +66,7 @@ bool ArmyOrders::requireUnits() const {
 }
 
 bool ArmyOrders::requireMeans(const Callback& resume) {
-    const auto& chapters = the<ChapterManager>();
+    auto& chapters = the<ChapterManager>();
     const Int32 type = _target.isStage() ? chapters.getChapterTypeByBattleId(_target.battleId) : ZhangJieCfg::MAIN_LINE;
     if (type == ZhangJieCfg::MAIN_LINE && the<RoleManager>().record().nengLiang == 0) {
         offerEnergy(resume);
