@@ -1,6 +1,5 @@
 #include "engine/format.h"
 #include "ovri/core/request.h"
-#include "ovri/data/GeneralTables.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/Formation.h"
 #include "ovri/net/Proto/Fight.h"
@@ -57,14 +56,13 @@ TEST_F(ServedCampaign, TheLastMainStageFinishesItsChapter) {
 }
 
 TEST_F(ServedCampaign, AGeneralWaitsForHisChapter) {
-    const auto& generals = rows<JunguanCfg>();
-    const auto general = std::ranges::find(generals, 2, &JunguanCfg::zhanyi_id);
     int recruited = 0;
     ear().addEvent<GeneralRecruitRsp>([&] { ++recruited; });
-    cue("generals", "[]");
+    cue("building", R"({"id":108,"type":12,"lv":18})");
+    cue("items", "[[20000002,1000000],[24000023,300]]");
     for (const int stars : {0, 1}) {
         cue("stages", join("[[1415,", stars, "]]"));
-        request(GeneralRecruitReq{.id = static_cast<UInt32>(general->id)});
+        request(GeneralRecruitReq{.id = 4});
         wait(0.3);
         EXPECT_EQ(recruited, stars);
     }
