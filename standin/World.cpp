@@ -125,6 +125,17 @@ void World::riseInLevel() {
     }
 }
 
+Neighbour World::asOthersSeeIt() const {
+    return {.roleId = roleId,
+            .name = role.jueSeMing,
+            .gender = role.xingBie,
+            .head = role.touXiang,
+            .level = role.dengJi,
+            .vip = static_cast<UInt16>(role.vip),
+            .power = static_cast<Int64>(role.zhanDouLi),
+            .position = role.zuoBiao};
+}
+
 UInt32 World::levelOf(Int64 slot) const {
     const auto* building = findBy(buildings, &BuildData::id, slot);
     return building ? building->lv : 0;

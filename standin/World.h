@@ -11,6 +11,7 @@
 #include "ovri/net/Proto/Ship.h"
 #include "ovri/net/Proto/Weapon.h"
 #include "standin/Deed.h"
+#include "standin/Neighbour.h"
 #include "standin/Refusal.h"
 
 namespace ovri {
@@ -60,6 +61,7 @@ public:
     void give(const IdAmounts& goods);
     void give(Int64 id, Int64 amount) { give(IdAmounts{{id, amount}}); }
 
+    Neighbour asOthersSeeIt() const;
     /// 0 for a slot that has no building.
     UInt32 levelOf(Int64 slot) const;
     /// From `low` to `high`, both included; the same series in every run.

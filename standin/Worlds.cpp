@@ -2,12 +2,18 @@
 
 #include "engine/json.h"
 #include "engine/log.h"
+#include "ovri/util/findBy.h"
 #include "standin/features/features.h"
 
 namespace ovri {
 namespace {
 
-constexpr Int64 FIRST_ROLE_ID = 100001;
+constexpr Int64 FIRST_ROLE_ID = 1'000'000'100'001;  // smaller ids are those of monsters and mines
+
+std::optional<Neighbour> firstWith(const std::vector<Neighbour>& players, auto key, auto value) {
+    const Neighbour* player = findBy(players, key, value);
+    return player ? std::optional(*player) : std::nullopt;
+}
 
 }  // namespace
 
@@ -27,6 +33,34 @@ Worlds::Worlds(GameServer& gameServer, GameServer& chatServer) : game(gameServer
 
 World& Worlds::of(const String& account) {
     return _worlds.try_emplace(account, *this, account, FIRST_ROLE_ID + std::ssize(_worlds)).first->second;
+}
+
+std::vector<World*> Worlds::all() {
+    std::vector<World*> made;
+    for (auto& [account, world] : _worlds) made.push_back(&world);
+    return made;
+}
+
+World* Worlds::worldOf(Int64 roleId) {
+    for (World* world : all()) {
+        if (world->roleId == roleId) return world;
+    }
+    return nullptr;
+}
+
+std::vector<Neighbour> Worlds::players() const {
+    std::vector<Neighbour> everybody = neighbours;
+    for (const auto& [account, world] : _worlds) everybody.push_back(world.asOthersSeeIt());
+    std::ranges::stable_sort(everybody, std::greater(), &Neighbour::power);
+    return everybody;
+}
+
+std::optional<Neighbour> Worlds::player(Int64 roleId) const {
+    return firstWith(players(), &Neighbour::roleId, roleId);
+}
+
+std::optional<Neighbour> Worlds::playerNamed(std::string_view name) const {
+    return firstWith(players(), &Neighbour::name, name);
 }
 
 void Worlds::welcome(World& world) {

@@ -20,6 +20,14 @@ public:
 
     /// A script may change it before the account logs in.
     World& of(const String& account);
+    /// Those that have been made so far.
+    std::vector<World*> all();
+    /// Empty for a neighbour, or for nobody.
+    World* worldOf(Int64 roleId);
+    /// The neighbours and the accounts' roles alike, the strongest first.
+    std::vector<Neighbour> players() const;
+    std::optional<Neighbour> player(Int64 roleId) const;
+    std::optional<Neighbour> playerNamed(std::string_view name) const;
     /// What all accounts share of a feature, made from the worlds when first asked for.
     template <class State>
     State& shared();
