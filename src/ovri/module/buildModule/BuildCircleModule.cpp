@@ -115,7 +115,7 @@ void BuildCircleModule::showLabels() {
 
 void BuildCircleModule::showDetails(const MapViewData& base) {
     if (!showsBase() || base.playerId != _subject.info->playerId) return;  // a late answer about another base
-    _subject.info = {MapObjectInfo::PLAYER, base.playerName, base.lv, base.playerId, base.junTuanId};
+    _subject.info = MapObjectInfo::of(base);
     _prosperityText->setString(getLang("world_fanRong", base.fanRong, base.fanRongMax), 15);
     _prosperityText->setVisible(true);
     _prosperityBar->setPercent(percent(base.fanRong, base.fanRongMax));

@@ -16,6 +16,7 @@
 #include "ovri/module/common/ScreenTarget.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
+#include "ovri/module/pirateModule/PirateData.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/Lexicon.h"
 #include "ovri/util/TimeFormat.h"
@@ -41,18 +42,6 @@ enum Operation : Int32 {
 
 constexpr double RIGHT = 0, ABOVE = 90, LEFT = 180, BELOW = 270;
 constexpr int PROTECTION_BUFF = 204;
-
-struct PirateOrder {
-    Int32 attackType = 1, type = 0, pos = 0;
-    String name;
-    FIELDS(attackType, type, pos, name)
-};
-
-struct MapPlace {
-    Int32 pos = 0;
-    std::optional<MapObjectInfo> info;
-    FIELDS(pos, info)
-};
 
 /// Each screen reads the fields that it knows into a struct of its own.
 LoadData fieldsOf(const Record auto& data) {
@@ -106,9 +95,8 @@ void march(Int32 pos, const MapObjectInfo& enemy) {
 }
 
 void attack(Int32 pos, const MapObjectInfo& enemy) {
-    if (enemy.type >= MapObjectInfo::PIRATES && enemy.type <= MapObjectInfo::LAST_PIRATES) {
-        return open("PirateKillMod", fieldsOf(PirateOrder{.type = enemy.type, .pos = pos, .name = enemy.name}));
-    }
+    if (enemy.isPirates())
+        return open("PirateKillMod", PirateKillData{.type = enemy.type, .pos = pos, .name = enemy.name});
     const bool endsProtection =
         enemy.type == MapObjectInfo::PLAYER && the<CommanderManager>().getBuffInfoByType(PROTECTION_BUFF);
     if (!endsProtection) return march(pos, enemy);
@@ -174,9 +162,9 @@ void runRingOperation(Int32 operation, const BuildCircleData& subject) {
         case ATTACK: return attack(pos, info);
         case DEFEND: return open("ArmyMod");
         case GARRISON: return garrison(pos, info);
-        case WAR_NEWS: return open("PirateMod", fieldsOf(MapPlace{pos}));
+        case WAR_NEWS: return open("PirateMod", PirateData{pos});
         case SCOUT: return scout(pos, info);
-        case INFORMATION: return open("WildInfoMod", fieldsOf(MapPlace{pos, info}));
+        case INFORMATION: return open("WildInfoMod", MapPlace{pos, info});
         case RELOCATE: return relocate(pos);
         default: return openScreenOf(operation, slot);
     }
