@@ -1,0 +1,17 @@
+#pragma once
+
+#include "ovri/net/Proto/Mail.h"
+#include "standin/World.h"
+
+namespace ovri {
+
+// Each of these gives an id and, unless there is one, the present time; keeps the record, and tells the client of it.
+
+/// A received mail. With `sort` 1 it is a player's, and `sender` and `oppositeId` say whose; else the system's.
+void sendMail(World& to, MailInfo mail);
+/// `reportType` says whether the account attacked (0) or defended.
+void fileReport(World& world, ReportFightInfo report);
+/// Returns the report as it was filed. It counts as read: the answer to the scouting shows it.
+ReportScoutInfo fileReport(World& world, ReportScoutInfo report);
+
+}  // namespace ovri
