@@ -23,29 +23,21 @@ bool isFromOther(const TeamHelpInfo& call) {
 }  // namespace
 
 void TeamManager::registerAll() {
+    hearBrowsing();
+    hearMembers();
+    hearApplications();
+    addEvent<TimeTriggerNotify>([this](TimeTriggerNotify& push) { onTimeTrigger(push.hours); });
     addEvent<CorpsInfoRsp>([this](CorpsInfoRsp& reply) { _state.legion = reply; });
-    addEvent<CorpsMemberListRsp>([this](CorpsMemberListRsp& reply) { _state.members = reply.memberList; });
     addEvent<CorpsTechInfoRsp>([this](CorpsTechInfoRsp& reply) {
         _state.technologies.merge(reply.techInfoList);
         _state.donationsToday = reply.donateVarList;
     });
-    addEvent<CorpsApplyListRsp>([this](CorpsApplyListRsp& reply) { _state.applicants = reply.applyList; });
     addEvent<CorpsHelpInfoRsp>([this](CorpsHelpInfoRsp& reply) { _state.callsForHelp = reply.helpList; });
     addEvent<CorpsWelfareInfoRsp>([this](CorpsWelfareInfoRsp& reply) {
         _state.welfare = reply;
         setHasFuli(reply.dWelfareStatus == 0);
     });
     addEvent<CorpsWelfareReceiveRsp>([this] { setHasFuli(false); });
-    addEvent<CorpsApplyNotify>([this](CorpsApplyNotify& push) { _state.applicants.push_back(push.info); });
-    addEvent<CorpsProcessApplyRsp>([this](CorpsProcessApplyRsp& reply) {
-        constexpr Int64 REFUSED = 2;
-        if (reply.roleId == 0 && reply.isPass == REFUSED) return _state.applicants.clear();
-        std::erase_if(_state.applicants,
-                      [&](const CorpsApplyMember& applicant) { return applicant.roleId == reply.roleId; });
-    });
-    addEvent<CorpsDemiseChiefRsp>([this] { _state.applicants.clear(); });
-    addEvent<CorpsQuitRsp>([this] { resetAllInfo(); });
-    addEvent<CorpsKickoutNotify>([this] { resetAllInfo(); });
     addEvent<CorpsAddHelpNotify>([this](CorpsAddHelpNotify& push) { _state.callsForHelp.push_back(push.helpInfo); });
     addEvent<CorpsHelpNotify>([](CorpsHelpNotify& push) {
         if (push.type == HELP_BUILDING) return the<BuildManager>().setLeftTime(push.buildId, push.time);
@@ -56,16 +48,8 @@ void TeamManager::registerAll() {
     addEvent<CorpsCopyGetAllRewardRsp>([this] { _state.copyRewards = 0; });
 }
 
-void TeamManager::reqCorpsInfoReq() {
-    request(CorpsInfoReq{});
-}
-
-void TeamManager::reqCorpsMemberListReq() {
-    request(CorpsMemberListReq{});
-}
-
-void TeamManager::reqCorpsApplyListReq() {
-    request(CorpsApplyListReq{});
+void TeamManager::onTimeTrigger(int hour) {
+    if (hour == 0) _state.copiesAreRefreshing = true;
 }
 
 void TeamManager::reqCorpsHelpInfo() {
@@ -81,10 +65,6 @@ void TeamManager::reqCorpsHelp(UInt32 buildId, HelpType helpType) {
     if (helpType != HELP_BUILDING) return dispatchEvent(EventName::TECH_HELPED);
     the<BuildManager>().markHelped(buildId);
     dispatchEvent(EventName::BUILD_HELPED, buildId);
-}
-
-void TeamManager::reqCorpsAlarmReq() {
-    request(CorpsAlarmReq{});
 }
 
 void TeamManager::reqCorpsCopyRewardListReq() {
@@ -110,11 +90,9 @@ void TeamManager::removeHelpByIndex() {
 }
 
 void TeamManager::resetAllInfo() {
-    _state.legion = {};
-    _state.members.clear();
+    forgetMembership();
     _state.technologies = {};
     _state.donationsToday.clear();
-    _state.applicants.clear();
     _state.copyRewards = 0;
     setHasFuli(false);
 }

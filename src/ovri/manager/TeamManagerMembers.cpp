@@ -1,0 +1,251 @@
+// Finding, joining and leaving a legion; its members, their posts and the applicants.
+
+#include "ovri/core/request.h"
+#include "ovri/data/GameDef.h"
+#include "ovri/event/EventName.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/manager/TeamManager.h"
+#include "ovri/module/screens.h"
+#include "ovri/module/common/TabData.h"
+#include "ovri/module/common/language.h"
+#include "ovri/util/sortBy.h"
+
+namespace ovri {
+namespace {
+
+using namespace GameDef;
+
+constexpr Int16 JOINED = 2;
+constexpr Int64 SOME_LEGION = 10;  // stands for an id that the server has not told yet
+constexpr int RECRUIT_PAUSE = 120;
+constexpr int MEMBERS_TAB = 2;
+constexpr auto DONE = "commander_result_success_text";
+
+void setPost(std::vector<CorpsMember>& members, std::optional<Int64> roleId, Int64 post) {
+    for (CorpsMember& member : members) {
+        if (member.roleId == roleId) member.corpsPost = static_cast<Int16>(post);
+    }
+}
+
+}  // namespace
+
+void TeamManager::hearBrowsing() {
+    addEvent<CorpsListRsp>([this](CorpsListRsp& reply) {
+        if (!_state.legions.take(reply.page, reply.corpsList, &CorpsBrief::corpsId)) return;
+        if (reply.page == 1) _state.appliedTo.clear();
+        _state.appliedTo.insert(reply.applyList.begin(), reply.applyList.end());
+    });
+    addEvent<CorpsDetailRsp>([](CorpsDetailRsp& reply) { open("TeamInfoMod", reply.corpsDetail); });
+    addEvent<CorpsSearchRsp>([](CorpsSearchRsp& reply) { open("TeamInfoMod", reply.corpsDetail); });
+    addEvent<CorpsCreateRsp>([this](CorpsCreateRsp& reply) {
+        the<RoleManager>().updateProperty(Attribute::LEGION_POST, CORPS_POS_1);
+        enterLegion(reply.CorpsId, "team_1080");
+    });
+    addEvent<CorpsApplyJoinRsp>([this](CorpsApplyJoinRsp& reply) {
+        if (reply.result == JOINED) return enterLegion(reply.corpsId, "team_1076");
+        _state.appliedTo.insert(reply.corpsId);
+        showKey("team_1110");
+    });
+}
+
+void TeamManager::hearMembers() {
+    addEvent<CorpsMemberListRsp>([this](CorpsMemberListRsp& reply) { _state.members = reply.memberList; });
+    addEvent<CorpsKickoutRsp>([this](CorpsKickoutRsp& reply) {
+        std::erase_if(_state.members, [&](const CorpsMember& member) { return member.roleId == reply.roleId; });
+        showKey(DONE);
+    });
+    addEvent<CorpsAppointRsp>([this](CorpsAppointRsp& reply) {
+        setPost(_state.members, reply.roleId, reply.corpsPost);
+        showKey("team_1102");
+    });
+    addEvent<CorpsDemiseChiefRsp>([this](CorpsDemiseChiefRsp& reply) {
+        setPost(_state.members, the<RoleManager>().getRoleId(), CORPS_POS_3);
+        setPost(_state.members, reply.roleId, CORPS_POS_1);
+        _state.applicants.clear();
+        showKey("team_1019");
+    });
+    addEvent<CorpsSettingRsp>([this](CorpsSettingRsp& reply) {
+        if (auto& legion = _state.legion) {
+            legion->joinType = static_cast<Int16>(reply.joinType);
+            legion->lvLimit = static_cast<Int16>(reply.lv);
+            legion->powerLimit = reply.power;
+            legion->announceInner = reply.announceInner;
+            legion->annouceOuter = reply.announceOuter;
+        }
+        showKey(DONE);
+    });
+    addEvent<CorpsLeaderMigrateRsp>([] { showKey(DONE); });
+    addEvent<CorpsQuitRsp>([this] {
+        resetAllInfo();
+        showKey("team_1088");
+    });
+    addEvent<CorpsKickoutNotify>([this] {
+        resetAllInfo();
+        leaveTeamCloseMod();
+        showKey("team_1113");
+    });
+    addEvent<CorpsChapterInfoRsp>([this] {
+        if (!std::exchange(_state.copiesAreRefreshing, false) && _state.opensCopies) open("JTChapterMod");
+    });
+}
+
+void TeamManager::hearApplications() {
+    const auto dismiss = [this](Int64 roleId) {
+        std::erase_if(_state.applicants, [&](const CorpsApplyMember& each) { return each.roleId == roleId; });
+    };
+    addEvent<CorpsApplyListRsp>([this](CorpsApplyListRsp& reply) {
+        _state.applicants = reply.applyList;
+        updateApplyJoinList();
+    });
+    addEvent<CorpsApplyNotify>([this](CorpsApplyNotify& push) {
+        _state.applicants.push_back(push.info);
+        updateApplyJoinList();
+    });
+    addEvent<CorpsProcessApplyRsp>([this, dismiss](CorpsProcessApplyRsp& reply) {
+        if (reply.roleId == 0 && reply.isPass == REFUSE) {
+            _state.applicants.clear();
+            showKey(DONE);
+        } else {
+            dismiss(reply.roleId);
+            if (reply.isPass == ACCEPT) showKey("team_1094");
+            if (reply.isPass == REFUSE) showKey("team_1095");
+        }
+        updateApplyJoinList();
+    });
+}
+
+void TeamManager::enterLegion(Int64 corpsId, const char* tip) {
+    auto& role = the<RoleManager>();
+    if (corpsId != 0 || !role.isInGroup()) role.updateProperty(Attribute::LEGION_ID, corpsId != 0 ? corpsId : SOME_LEGION);
+    showKey(tip);
+    close("CreateTeamMod");
+    open("TeamMod");
+}
+
+void TeamManager::forgetMembership() {
+    _state.legion.emplace();
+    _state.members.clear();
+    _state.applicants.clear();
+    _state.recruitPause = {};
+    cleanTeamListInfo();
+
+    auto& role = the<RoleManager>();
+    role.updateProperty(Attribute::LEGION_NAME, String());
+    role.updateProperty(Attribute::LEGION_ID, 0);
+    role.updateProperty(Attribute::LEGION_POST, 0);
+}
+
+void TeamManager::leaveTeamCloseMod() {
+    for (const char* screen : {"TeamMod", "TeamDonateMod", "TeamStoreMod", "TechMod"}) close(screen);
+}
+
+void TeamManager::reqCorpsListReq() {
+    if (const auto page = _state.legions.askNext()) request(CorpsListReq{static_cast<UInt16>(*page)});
+}
+
+void TeamManager::cleanTeamListInfo() {
+    _state.legions.clear();
+    _state.appliedTo.clear();
+}
+
+void TeamManager::reqCorpsDetailReq(Int64 corpsId) {
+    request(CorpsDetailReq{corpsId});
+}
+
+void TeamManager::reqCorpsSearchReq(const String& name) {
+    request(CorpsSearchReq{name});
+}
+
+void TeamManager::checkOpenTeamMod(Int64 corpsId) {
+    if (the<RoleManager>().isInGroup()) return showKey("team_1150");
+    reqCorpsDetailReq(corpsId);
+}
+
+void TeamManager::reqCorpsApplyJoinReq(Int64 corpsId) {
+    request(CorpsApplyJoinReq{corpsId});
+}
+
+void TeamManager::reqCorpsInfoReq() {
+    request(CorpsInfoReq{});
+}
+
+void TeamManager::reqCorpsMemberListReq() {
+    request(CorpsMemberListReq{});
+}
+
+void TeamManager::reqCorpsApplyListReq() {
+    request(CorpsApplyListReq{});
+}
+
+void TeamManager::reqCorpsQuitReq(Int64 corpsId) {
+    request(CorpsQuitReq{corpsId});
+}
+
+void TeamManager::reqCorpsProcessApplyReq(Int64 roleId, Verdict verdict) {
+    request(CorpsProcessApplyReq{.roleId = roleId, .isPass = verdict});
+}
+
+void TeamManager::reqCorpsKickoutReq(Int64 roleId) {
+    request(CorpsKickoutReq{roleId});
+}
+
+void TeamManager::reqCorpsAppointReq(Int64 roleId, int post) {
+    request(CorpsAppointReq{.roleId = roleId, .corpsPost = post});
+}
+
+void TeamManager::reqCorpsDemiseChiefReq(Int64 roleId) {
+    request(CorpsDemiseChiefReq{roleId});
+}
+
+void TeamManager::reqCorpsLeaderMigrateReq() {
+    request(CorpsLeaderMigrateReq{});
+}
+
+void TeamManager::reqCorpsAlarmReq() {
+    request(CorpsAlarmReq{});
+}
+
+int TeamManager::post() const {
+    return the<RoleManager>().record().junTuanPos;
+}
+
+bool TeamManager::isLeader() const {
+    return post() == CORPS_POS_1 || post() == CORPS_POS_2;
+}
+
+bool TeamManager::isLegionLeader() const {
+    if (!isLeader()) showKey("team_1125");
+    return isLeader();
+}
+
+std::vector<CorpsMember> TeamManager::getWeekGongXianList() const {
+    std::vector<CorpsMember> members = _state.members;
+    sortByGongXian(members);
+    return members;
+}
+
+Int64 TeamManager::getFuTuanNum() const {
+    return std::ranges::count(_state.members, CORPS_POS_2, &CorpsMember::corpsPost);
+}
+
+void TeamManager::updateApplyJoinList() const {
+    if (isLeader()) dispatchEvent(EventName::TAB_MODULE_SET_UNREAD, {"TeamMod", MEMBERS_TAB, getApplyNum()});
+}
+
+void TeamManager::sortByGongXian(std::vector<CorpsMember>& members) {
+    sortBy(members, descending(&CorpsMember::gongXian), descending(&CorpsMember::power));
+}
+
+void TeamManager::sortByPower(std::vector<CorpsMember>& members) {
+    sortBy(members, descending(&CorpsMember::power));
+}
+
+Int64 TeamManager::getCdTime() const {
+    return _state.recruitPause.wholeSeconds();
+}
+
+void TeamManager::checkCdTime() {
+    if (getCdTime() <= 0) _state.recruitPause = TimeLeft::fromNow(RECRUIT_PAUSE);
+}
+
+}  // namespace ovri

@@ -1,0 +1,200 @@
+// The legions that the neighbours have founded, and who belongs to which.
+
+#include "standin/features/legion.h"
+
+#include "ovri/util/findBy.h"
+#include "standin/features/features.h"
+
+namespace ovri {
+namespace {
+
+using namespace GameDef;
+
+constexpr Int32 HOUR = 3600, DAY = 24 * HOUR;
+constexpr std::size_t NEWS_KEPT = 120;
+
+struct Founding {
+    const char* name;
+    std::vector<int> neighbours;  // the chief first
+};
+
+/// Their ids count from 1. Neighbours 9, 19, 29 and 39 are in none.
+const Founding FOUNDINGS[] = {
+    {"铁血军团", {1, 6, 14}}, {"怒海争锋", {3, 11, 23}}, {"飞虎队", {5}},  {"Armada", {7}},
+    {"沙漠之狐", {12}},       {"雷", {13}},              {"远东联合舰队", {0, 2, 4, 8, 10, 16, 18, 20, 24, 28, 32, 36}},
+    {"钢铁洪流", {15}},       {"北极星", {17}},          {"不落要塞", {21}}, {"海狼突击队", {22}},
+    {"红色黎明", {25}},       {"第七装甲师", {26}},      {"夜莺", {27}},     {"破晓之光", {30}},
+    {"老兵俱乐部", {31}},     {"珊瑚海", {33}},          {"风暴前线", {34}}, {"孤岛守望者", {35}},
+    {"新兵训练营", {37}},     {"启航", {38}},
+};
+
+Legion makeLegion(Int64 id, const Founding& founding, const std::vector<Neighbour>& neighbours) {
+    const int size = std::ssize(founding.neighbours), strength = 40 - founding.neighbours.front();
+    Legion legion{.id = id,
+                  .name = founding.name,
+                  .level = static_cast<UInt16>(1 + strength / 8 + size / 3),
+                  .construction = strength * size * 25,
+                  .emblem = static_cast<Int32>(24001001 + id % 4),
+                  .joinType = id % 3 == 2 ? Legion::BY_APPLICATION : Legion::OPEN,
+                  .declaration = "同舟共济，守望相助。欢迎每天上线的指挥官加入！"};
+    for (int place = 0; const int number : founding.neighbours) {
+        const Int32 earned = (number * 37 + 90) % 160;
+        legion.members.push_back({.roleId = neighbours[number].roleId,
+                                  .post = static_cast<Int16>(std::min<int>(++place, CORPS_POS_3)),
+                                  .weekContribution = earned,
+                                  .contribution = earned + (40 - number) * 45,
+                                  .awayFor = place % 3 == 0 ? place * place * HOUR + 754 : 0});
+    }
+    if (legion.joinType == Legion::BY_APPLICATION) legion.levelLimit = 10, legion.powerLimit = id % 2 * 20000;
+    return legion;
+}
+
+/// Of `cue legion`.
+struct Enlistment {
+    Int16 post = CORPS_POS_3;
+    Int32 chiefAwayDays = 0;
+    FIELDS(post, chiefAwayDays)
+};
+
+/// Puts the account in the well-filled legion, or changes its post there.
+void enlist(const Enlistment& wish, World& world) {
+    Legion& legion = found(legionWithId(world.worlds, Legions::WELL_FILLED));
+    if (!legion.member(world.roleId)) legion.members.push_back({.roleId = world.roleId});
+    legion.member(world.roleId)->post = wish.post;
+    const bool rules = wish.post == CORPS_POS_1;
+    legion.members.front().post = rules ? CORPS_POS_3 : CORPS_POS_1;
+    legion.members.front().awayFor = wish.chiefAwayDays * DAY;
+    tellMembers(world.worlds, legion);
+}
+
+template <class News>
+void putFirst(std::vector<News>& list, News news) {
+    list.insert(list.begin(), std::move(news));
+    if (list.size() > NEWS_KEPT) list.pop_back();
+}
+
+}  // namespace
+
+LegionMember* Legion::member(Int64 roleId) {
+    return findBy(members, &LegionMember::roleId, roleId);
+}
+
+Int64 Legion::chiefId() const {
+    return std::ranges::min(members, {}, &LegionMember::post).roleId;
+}
+
+Legions::Legions(Worlds& worlds) {
+    for (const Founding& founding : FOUNDINGS) all.push_back(makeLegion(++lastId, founding, worlds.neighbours));
+    Legion& first = *findBy(all, &Legion::id, WELL_FILLED);
+    first.notice = "每天记得捐献、打军团副本。#ffcc00周六20点军团战#ffffff，请提前部署好部队！";
+    first.honourRank = 1;
+    for (Legion& legion : all) {
+        if (legion.id < WELL_FILLED) legion.honourRank = static_cast<Int32>(legion.id + 1);
+    }
+}
+
+Legion* legionWithId(Worlds& worlds, Int64 id) {
+    return findBy(worlds.shared<Legions>().all, &Legion::id, id);
+}
+
+Legion* legionOf(Worlds& worlds, Int64 roleId) {
+    if (const World* world = worlds.worldOf(roleId)) return legionWithId(worlds, world->role.junTuanId);
+    for (Legion& legion : worlds.shared<Legions>().all) {
+        if (legion.member(roleId)) return &legion;
+    }
+    return nullptr;
+}
+
+String legionNameOf(Worlds& worlds, Int64 roleId) {
+    const Legion* legion = legionOf(worlds, roleId);
+    return legion ? legion->name : "";
+}
+
+Legion& ownLegion(World& world, int leastPost) {
+    Legion& legion = found(legionOf(world.worlds, world.roleId), Legion::NOT_A_MEMBER);
+    const LegionMember* member = legion.member(world.roleId);
+    require((member ? member->post : int{CORPS_POS_3}) <= leastPost, Legion::POST_TOO_LOW);
+    return legion;
+}
+
+std::vector<World*> accountsIn(Worlds& worlds, const Legion& legion) {
+    std::vector<World*> accounts = worlds.all();
+    std::erase_if(accounts, [&](const World* world) { return world->role.junTuanId != legion.id; });
+    return accounts;
+}
+
+Int64 powerOf(Worlds& worlds, const Legion& legion) {
+    Int64 sum = 0;
+    for (const Neighbour& player : worlds.players()) {
+        if (findBy(legion.members, &LegionMember::roleId, player.roleId)) sum += player.power;
+    }
+    return sum;
+}
+
+std::vector<Legion*> legionsByPower(Worlds& worlds) {
+    std::multimap<Int64, Legion*, std::greater<>> byPower;
+    for (Legion& legion : worlds.shared<Legions>().all) byPower.emplace(powerOf(worlds, legion), &legion);
+    std::vector<Legion*> ranking;
+    for (const auto& [power, legion] : byPower) ranking.push_back(legion);
+    return ranking;
+}
+
+std::vector<CorpsMember> rosterOf(Worlds& worlds, const Legion& legion) {
+    std::vector<CorpsMember> roster;
+    for (const Neighbour& player : worlds.players()) {
+        const LegionMember* member = findBy(legion.members, &LegionMember::roleId, player.roleId);
+        if (!member) continue;
+        roster.push_back({.roleId = player.roleId,
+                          .name = player.name,
+                          .corpsPost = member->post,
+                          .rank = static_cast<UInt16>(roster.size() + 1),
+                          .lv = static_cast<Int16>(player.level),
+                          .power = player.power,
+                          .gongXian = member->weekContribution,
+                          .online = member->awayFor == 0,
+                          .head = static_cast<UInt32>(player.head),
+                          .vip = player.vip,
+                          .personalGX = member->contribution,
+                          .offlineTime = member->awayFor});
+    }
+    std::ranges::stable_sort(roster, {}, &CorpsMember::corpsPost);
+    return roster;
+}
+
+void tellMembers(Worlds& worlds, const Legion& legion) {
+    for (const LegionMember& member : legion.members) {
+        World* world = worlds.worldOf(member.roleId);
+        if (!world) continue;
+        PlayerData& role = world->role;
+        role.junTuanId = legion.id;
+        role.junTuan = legion.name;
+        role.junTuanPos = member.post;
+        role.huiZhang = legion.emblem;
+        role.bianKuang = legion.frame;
+        role.teamHonor = legion.honourRank;
+        world->tellChanges();
+    }
+}
+
+void contribute(World& world, Int32 amount) {
+    world.give(CONTRIBUTION, amount);
+    if (LegionMember* member = ownLegion(world).member(world.roleId)) {
+        member->weekContribution += amount;
+        member->contribution += amount;
+    }
+}
+
+void postNews(Legion& legion, CorpsInformation news) {
+    news.infoTime = wholeSeconds();
+    putFirst(legion.militaryNews, std::move(news));
+}
+
+void postNews(Legion& legion, String text) {
+    putFirst(legion.civilNews, KeyString{static_cast<Int32>(wholeSeconds()), std::move(text)});
+}
+
+void serveLegion(Worlds& worlds) {
+    worlds.onCue<Enlistment>("legion", enlist);
+}
+
+}  // namespace ovri

@@ -1,0 +1,91 @@
+#pragma once
+
+// The legions, which all accounts share with the neighbours.
+
+#include <list>
+
+#include "ovri/data/GameDef.h"
+#include "ovri/net/Proto/Corps.h"
+#include "standin/Worlds.h"
+
+namespace ovri {
+
+/// What a member earns and spends. It is one of the account's goods: `world.owned()`, `world.pay()`.
+constexpr Int64 CONTRIBUTION = 20000015;
+
+/// `worlds.player(roleId)` knows the rest.
+struct LegionMember {
+    Int64 roleId = 0;
+    Int16 post = GameDef::CORPS_POS_3;
+    Int32 weekContribution = 0;
+    Int32 contribution = 0;  // all that he has ever earned
+    Int32 awayFor = 0;       // seconds; 0 for one who is online
+};
+
+struct Legion {
+    enum : Int16 { OPEN = 1, BY_APPLICATION };
+    enum : UInt32 { NOT_A_MEMBER = 11901, POST_TOO_LOW };
+
+    Int64 id = 0;
+    String name;
+    UInt16 level = 1;
+    Int64 construction = 0;  // pays for the upgrades of its buildings
+    Int32 emblem = 24001001;
+    Int32 frame = 24002001;
+    std::vector<KeyInt32> emblems{{emblem, 0}};  // held: an id and its seconds left, 0 for ever
+    Int32 honourRank = 0;                        // 0 unranked
+    Int16 joinType = OPEN;
+    Int16 levelLimit = 0;
+    Int64 powerLimit = 0;
+    String notice;       // for members
+    String declaration;  // for all
+    std::vector<LegionMember> members;  // never empty
+    std::vector<Int64> applicants;
+
+    // The newest first
+    std::vector<CorpsInformation> militaryNews;
+    std::vector<KeyString> civilNews;
+
+    LegionMember* member(Int64 roleId);
+    Int64 chiefId() const;
+};
+
+/// `worlds.shared<Legions>()`. A legion stays at its address until its last member leaves.
+struct Legions {
+    /// The one with many members and a long history.
+    static constexpr Int64 WELL_FILLED = 7;
+
+    explicit Legions(Worlds& worlds);
+
+    std::list<Legion> all;
+    Int64 lastId = 0;
+};
+
+// Empty pointers for none
+
+Legion* legionWithId(Worlds& worlds, Int64 id);
+/// Of an account's role or of a neighbour.
+Legion* legionOf(Worlds& worlds, Int64 roleId);
+/// Empty for a player who is in none.
+String legionNameOf(Worlds& worlds, Int64 roleId);
+
+/// Refuses an account that is in no legion, or whose post is below that one.
+Legion& ownLegion(World& world, int leastPost = GameDef::CORPS_POS_3);
+/// The members who are accounts, and so can be pushed to.
+std::vector<World*> accountsIn(Worlds& worlds, const Legion& legion);
+Int64 powerOf(Worlds& worlds, const Legion& legion);
+/// The strongest first.
+std::vector<Legion*> legionsByPower(Worlds& worlds);
+/// As messages list them: by post, then by power.
+std::vector<CorpsMember> rosterOf(Worlds& worlds, const Legion& legion);
+
+/// Makes the roles of its members follow a change of its emblem, frame, honour rank or posts.
+void tellMembers(Worlds& worlds, const Legion& legion);
+/// Gives the account contribution, and notes it in the roster.
+void contribute(World& world, Int32 amount);
+
+/// Both stamp it with the time.
+void postNews(Legion& legion, CorpsInformation news);
+void postNews(Legion& legion, String text);
+
+}  // namespace ovri
