@@ -20,12 +20,27 @@ struct Founding {
 
 /// Their ids count from 1. Neighbours 9, 19, 29 and 39 are in none.
 const Founding FOUNDINGS[] = {
-    {"铁血军团", {1, 6, 14}}, {"怒海争锋", {3, 11, 23}}, {"飞虎队", {5}},  {"Armada", {7}},
-    {"沙漠之狐", {12}},       {"雷", {13}},              {"远东联合舰队", {0, 2, 4, 8, 10, 16, 18, 20, 24, 28, 32, 36}},
-    {"钢铁洪流", {15}},       {"北极星", {17}},          {"不落要塞", {21}}, {"海狼突击队", {22}},
-    {"红色黎明", {25}},       {"第七装甲师", {26}},      {"夜莺", {27}},     {"破晓之光", {30}},
-    {"老兵俱乐部", {31}},     {"珊瑚海", {33}},          {"风暴前线", {34}}, {"孤岛守望者", {35}},
-    {"新兵训练营", {37}},     {"启航", {38}},
+    {"铁血军团", {1, 6, 14}},
+    {"怒海争锋", {3, 11, 23}},
+    {"飞虎队", {5}},
+    {"Armada", {7}},
+    {"沙漠之狐", {12}},
+    {"雷", {13}},
+    {"远东联合舰队", {0, 2, 4, 8, 10, 16, 18, 20, 24, 28, 32, 36}},
+    {"钢铁洪流", {15}},
+    {"北极星", {17}},
+    {"不落要塞", {21}},
+    {"海狼突击队", {22}},
+    {"红色黎明", {25}},
+    {"第七装甲师", {26}},
+    {"夜莺", {27}},
+    {"破晓之光", {30}},
+    {"老兵俱乐部", {31}},
+    {"珊瑚海", {33}},
+    {"风暴前线", {34}},
+    {"孤岛守望者", {35}},
+    {"新兵训练营", {37}},
+    {"启航", {38}},
 };
 
 Legion makeLegion(Int64 id, const Founding& founding, const std::vector<Neighbour>& neighbours) {
@@ -111,7 +126,7 @@ String legionNameOf(Worlds& worlds, Int64 roleId) {
 }
 
 Legion& ownLegion(World& world, int leastPost) {
-    Legion& legion = found(legionOf(world.worlds, world.roleId), Legion::NOT_A_MEMBER);
+    Legion& legion = found(legionOf(world.worlds, world.roleId), Refusal::CONDITION_UNMET);
     const LegionMember* member = legion.member(world.roleId);
     require((member ? member->post : int{CORPS_POS_3}) <= leastPost, Legion::POST_TOO_LOW);
     return legion;

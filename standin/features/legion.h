@@ -24,7 +24,7 @@ struct LegionMember {
 
 struct Legion {
     enum : Int16 { OPEN = 1, BY_APPLICATION };
-    enum : UInt32 { NOT_A_MEMBER = 11901, POST_TOO_LOW };
+    static constexpr UInt32 POST_TOO_LOW = 11904;
 
     Int64 id = 0;
     String name;
@@ -37,8 +37,8 @@ struct Legion {
     Int16 joinType = OPEN;
     Int16 levelLimit = 0;
     Int64 powerLimit = 0;
-    String notice;       // for members
-    String declaration;  // for all
+    String notice;                      // for members
+    String declaration;                 // for all
     std::vector<LegionMember> members;  // never empty
     std::vector<Int64> applicants;
 

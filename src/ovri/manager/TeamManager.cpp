@@ -12,6 +12,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
+#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 namespace {
