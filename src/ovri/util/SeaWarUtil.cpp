@@ -49,6 +49,10 @@ Facing getIndexAndScaleX(int direction) {
     return direction <= DOWN ? Facing{direction, 1} : Facing{2 * DOWN - direction, -1};
 }
 
+Point getMiddle(Side side) {
+    return MIDDLES[indexOf(side)];
+}
+
 Side getNearestIndex(Point place) {
     const auto nearest = std::ranges::min_element(MIDDLES, {}, [=](Point middle) { return (middle - place).length(); });
     return static_cast<Side>(nearest - MIDDLES + 1);

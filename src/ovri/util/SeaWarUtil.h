@@ -27,6 +27,8 @@ Facing getWeaponIndex(double angle);
 int angleToDirection(double angle);
 Facing getIndexAndScaleX(int direction);
 
+/// The middle of a side.
+Point getMiddle(Side side);
 Side getNearestIndex(Point place);
 /// The corners on the way along the tile's edges, then the middle of the target side.
 std::vector<Point> getFleetPath(Side from, Side to);
