@@ -80,6 +80,7 @@ constexpr Import MANIFEST[] = {
     DELAY(SceneManager),
     DELAY(MoveManager),
     DELAY(AirEffectManager),
+    DELAY(BulletPool),
 
     // Platform
     NOW(SDKManager),
