@@ -1,37 +1,66 @@
-"""The world map: its mines, where they lie, and the looks of a player's base."""
+"""The kinds of things on the world map. tools/world/layout.py says where they lie."""
 
-import random
+from buildings import rounded
 
-SIDE = 700
-MINES_IN_A_LINE = 14
 TOP_MINE_LEVEL = 50
 FIRST_TEAM_MINE_LEVEL = 30
 MINE_NAMES = ["晶矿", "铁矿", "油田", "电矿", "硅矿"]
+
+TOP_PIRATE_LEVEL = 30
+PIRATE_NAMES = ["海盗快艇", "海盗炮艇", "海盗驱逐舰", "海盗巡洋舰", "海盗战列舰", "海盗旗舰"]
+
+# Name, grade, the office of its head, and its tile.
+CITIES = [
+    ("首都", 1, 11000101, 350, 350),
+    ("德林特省", 2, 21000101, 290, 410), ("索拉卡省", 2, 22000101, 410, 290),
+    ("底比斯市", 3, 23000101, 270, 280), ("那利佛市", 3, 24000101, 425, 425), ("海港市", 3, 31000101, 345, 490),
+    ("落霞市", 3, 31000103, 490, 350), ("威森市", 3, 31000105, 350, 205),
+    ("罗沙县", 4, 32000101, 195, 370), ("捷克县", 4, 33000101, 215, 505), ("艾佳县", 4, 34000101, 510, 520),
+    ("哥特县", 4, 34000103, 505, 200), ("德莱县", 4, 34000105, 255, 140),
+    ("里隆镇", 5, 35000101, 206, 240), ("墨本镇", 5, 36000101, 85, 95), ("北海镇", 5, 37000101, 80, 270),
+    ("威特镇", 5, 38000101, 85, 440), ("卡达镇", 5, 39000101, 95, 605), ("布鲁镇", 5, 41000101, 275, 620),
+    ("克雷镇", 5, 42000101, 440, 615), ("罗特镇", 5, 43000101, 610, 610), ("巴纳镇", 5, 44000101, 615, 435),
+    ("萨尔镇", 5, 45000101, 620, 270), ("帕奇镇", 5, 46000101, 605, 90), ("雷瑟镇", 5, 47000101, 410, 80),
+]
+CITY_PARTS = ["", "北线", "西线", "南线", "军区"]
 
 
 def mine_id(kind, level):
     return 500000 + 100 * kind + level
 
 
+def pirate_id(level):
+    return 400100 + level
+
+
+def city_ids():
+    """The id of each centre, in the order of CITIES: 3, the grade, its number within the grade, 01."""
+    grades = [grade for _, grade, *_ in CITIES]
+    return [300001 + 10000 * grade + 100 * grades[:i + 1].count(grade) for i, grade in enumerate(grades)]
+
+
 def mines():
     for kind, name in enumerate(MINE_NAMES, 1):
         for level in range(1, TOP_MINE_LEVEL + 1):
             yield dict(id=mine_id(kind, level), name=name, type=2, lvl=level, leixing=kind,
-                       zudui=2 if level >= FIRST_TEAM_MINE_LEVEL else 1)
+                       chanchusudu=rounded(300 + 180 * level ** 1.3),
+                       zudui=2 if level >= FIRST_TEAM_MINE_LEVEL else 1, waixing_id=133 + kind)
 
 
-def lines():
-    """Poor mines lie everywhere, the richest only in the middle of the world."""
-    dice = random.Random(1943)
-    for x in range(1, SIDE - 1):
-        objects = []
-        for y in sorted(dice.sample(range(1, SIDE - 1), MINES_IN_A_LINE)):
-            if max(abs(x - 176), abs(y - 176)) <= 1:  # the ground of the world boss
-                continue
-            inland = min(x, y, SIDE - x, SIDE - y) / (SIDE / 2)
-            level = dice.randint(1, round(10 + inland * (TOP_MINE_LEVEL - 10)))
-            objects.append([y, mine_id(dice.randint(1, len(MINE_NAMES)), level)])
-        yield dict(x=x, objects=objects)
+def pirates():
+    for level in range(1, TOP_PIRATE_LEVEL + 1):
+        band = (level - 1) * len(PIRATE_NAMES) // TOP_PIRATE_LEVEL
+        drops = "各类资源" + ["", "、加速道具", "、加速道具、配件材料"][band // 2]
+        yield dict(id=pirate_id(level), name=PIRATE_NAMES[band], type=10, lvl=level, waixing_id=301 + band,
+                   diaoluomiaoshu=drops)
+
+
+def cities():
+    for centre, (name, grade, office, x, y) in zip(city_ids(), CITIES):
+        for i, part in enumerate(CITY_PARTS):
+            yield dict(id=centre + i, name=name + part, type=3, lvl=70 - 10 * grade - (5 if i else 0), jibie=grade,
+                       leix=i + 1, waixing_id=307 + i, zuobiao=[] if i else [x, y],
+                       guanzhi=[] if i else [office, office + 1])
 
 
 def base_looks():
@@ -43,5 +72,6 @@ def base_looks():
 
 def tables():
     yield "KuangDianCfg", mines()
-    yield "ZuoBiaoCfg", lines()
+    yield "HaiDaoCfg", pirates()
+    yield "ChengShiCfg", cities()
     yield "WanJiaJiDiCfg", base_looks()

@@ -32,7 +32,7 @@ bool mayInviteTo(const AddTaskTroopReq& march) {
     if (!the<RoleManager>().isInGroup()) return false;
     if (march.type != GameDef::TROOP_RES)
         return march.type == GameDef::TROOP_PLAYER || march.type == GameDef::TROOP_PIRATE;
-    auto* mine = the<WorldManager>().getPosInfo(static_cast<int>(march.targetXY));
+    auto* mine = the<WorldManager>().getPosInfo(static_cast<int>(march.targetXY)).mine;
     return mine && mine->zudui == KuangDianCfg::FOR_TEAMS;
 }
 

@@ -74,7 +74,7 @@ void SearchMineModule::showResult() {
     _action->setVisible(true);
     if (!_found) return _tip->setText(getLang("main_noMine"));
 
-    const KuangDianCfg& mine = *world.getPosInfo(*_found);
+    const KuangDianCfg& mine = *world.getPosInfo(*_found).mine;
     const Tile tile = WorldUtil::numToTile(*_found);
     _tip->setText(join(mine.name, " Lv.", mine.lvl), COLOR_6);
     _place->setText(getLang("main_1023", tile.x, tile.y));

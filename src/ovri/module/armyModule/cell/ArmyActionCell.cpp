@@ -25,7 +25,7 @@ String iconOf(const TaskTroopInfo& troop) {
     switch (troop.type) {
         case TROOP_RES:
         case TROOP_GATHER:
-            if (const auto* mine = the<WorldManager>().getPosInfo(static_cast<int>(troop.targetPos)))
+            if (const auto* mine = the<WorldManager>().getPosInfo(static_cast<int>(troop.targetPos)).mine)
                 return join("icon/items/", ITEM_GOLD + mine->leixing, ".png");
             break;
         case TROOP_PIRATE:

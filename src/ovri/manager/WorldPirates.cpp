@@ -1,0 +1,18 @@
+#include "ovri/manager/WorldManager.h"
+
+namespace ovri {
+
+bool WorldManager::isAttackingPirate(int position) const {
+    return std::ranges::any_of(getTaskTroopList(), [position](const TaskTroopInfo& troop) {
+        return std::cmp_equal(troop.targetPos, position) && troop.type >= GameDef::TROOP_PIRATE &&
+               troop.type <= GameDef::TROOP_ATTACK;
+    });
+}
+
+int WorldManager::getPirateRate(int members) const {
+    if (const auto* team = row<RenShuXiuZhengCfg>(members)) return team->name;
+    const auto teams = rows<RenShuXiuZhengCfg>();
+    return teams.empty() ? 0 : teams.back().name;
+}
+
+}  // namespace ovri
