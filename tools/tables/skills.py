@@ -1,4 +1,4 @@
-"""The skills of the commander, the chips, the research institute, the carriers and the generals; legion technologies."""
+"""The skills of the commander, the chips, the research institute, the carriers and the generals."""
 
 ARMS = [("坦克", 75), ("特种兵", 77), ("导弹车", 79), ("直升机", 81)]  # with the attribute of their hit points; attack follows
 HIT, DODGE, CRIT, RESISTANCE = ("命中", 61), ("闪避", 63), ("暴击", 65), ("抗暴", 67)
@@ -61,13 +61,6 @@ def generals():
         yield passive(65000000 + number, name, effect, value, 12)
 
 
-def legion_technologies():
-    for id, (name, attribute) in {1: HIT, 2: DODGE, 3: CRIT, 4: RESISTANCE, 10: ("载重", 59)}.items():
-        for level in range(1, 31):
-            yield dict(key=id * 1000 + level, id=id, lvl=level, name=name, shuxing_id=attribute, shuzhi=100 * level)
-
-
 def tables():
     groups = [active, chips, technologies, carriers, generals]
     yield "SkillCfg", sorted((row for group in groups for row in group()), key=lambda row: row["id"])
-    yield "KeJiCfg", legion_technologies()

@@ -35,21 +35,17 @@ public:
         return _lastPage + 1;
     }
 
-    /// Page 1 replaces all, the next page is appended, and any other is dropped: false. Entries move between pages
-    /// while the player reads, so those whose key is known are left out.
+    /// Page 1 replaces all, the next page is appended, and any other is dropped: false.
+    bool take(int page, const std::vector<Entry>& entries) {
+        return takeThose(page, entries, [](const Entry&) { return true; });
+    }
+
+    /// The same for entries that move between pages while the player reads: those whose key is known are left out.
     template <class Key>
     bool take(int page, const std::vector<Entry>& entries, Key key) {
-        if (page != 1 && page != _lastPage + 1) return false;
-        if (page == 1) _entries.clear();
-        for (const Entry& entry : entries) {
-            if (!full() && std::ranges::find(_entries, std::invoke(key, entry), key) == _entries.end()) {
-                _entries.push_back(entry);
-            }
-        }
-        _lastPage = page;
-        _more = entries.size() >= _pageSize && !full();
-        _askedAt.reset();
-        return true;
+        return takeThose(page, entries, [&](const Entry& entry) {
+            return std::ranges::find(_entries, std::invoke(key, entry), key) == _entries.end();
+        });
     }
 
     /// Puts news that the server has pushed in front.
@@ -61,6 +57,18 @@ public:
     void clear() { *this = PagedList(_pageSize, _cap); }
 
 private:
+    bool takeThose(int page, const std::vector<Entry>& entries, const auto& isNew) {
+        if (page != 1 && page != _lastPage + 1) return false;
+        if (page == 1) _entries.clear();
+        for (const Entry& entry : entries) {
+            if (!full() && isNew(entry)) _entries.push_back(entry);
+        }
+        _lastPage = page;
+        _more = entries.size() >= _pageSize && !full();
+        _askedAt.reset();
+        return true;
+    }
+
     bool full() const { return _cap && _entries.size() >= *_cap; }
 
     std::size_t _pageSize = 20;

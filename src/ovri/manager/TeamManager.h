@@ -2,9 +2,11 @@
 
 #include <set>
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/Bonuses.h"
+#include "ovri/data/TeamTables.h"
 #include "ovri/manager/BaseManager.h"
-#include "ovri/manager/KeyedStore.h"
+#include "ovri/manager/LegionLife.h"
 #include "ovri/manager/PagedList.h"
 #include "ovri/net/Proto/Corps.h"
 #include "ovri/net/Proto/CorpsLife.h"
@@ -23,22 +25,28 @@ struct TeamState {
     bool opensCopies = false;
     bool copiesAreRefreshing = false;
 
-    // Development
-    KeyedStore<IdLvValue, &IdLvValue::id> technologies;
-    std::vector<KeyUInt16> donationsToday;  // to technologies: kind and count
+    // Life in it
+    LegionGrowth growth;
+    LegionStore store;
+    LegionNews news;
     std::vector<TeamHelpInfo> callsForHelp;
-    CorpsWelfareInfoRsp welfare;
-    bool hasFuli = false;
+    std::optional<CorpsHonorInfoRsp> honour;
+    std::vector<CorpsMember> honourRanking;
+    LegionLogos logos;
     Int64 copyRewards = 0;
 };
 
 /// The player's legion.
 class TeamManager : public Manager<TeamState> {
 public:
+    enum Building : UInt16 { LEGION_HALL = 1, TECHNOLOGY_HALL, WELFARE_HOUSE };
+    enum Welfare : Int16 { DAILY_WELFARE, ACTIVITY_WELFARE };
+    enum NewsType : Int16 { CIVIL_NEWS = 1, HONOUR_NEWS };
     enum HelpType : UInt16 { HELP_BUILDING = 1, HELP_RESEARCH };
     enum JoinType : UInt16 { JOIN_AT_ONCE = 1, JOIN_BY_APPLICATION };
     enum Verdict : Int64 { ACCEPT = 1, REFUSE };
     static constexpr int MAX_DEPUTIES = 2;
+    static constexpr UInt32 DAILY_WELFARE_PRICE = 5;  // in contribution
 
     // Finding a legion: TeamManagerMembers.cpp
 
@@ -95,41 +103,109 @@ public:
     /// From now on the list of the legion's copies opens their window, unless the new day has brought it.
     void openCopiesOnReply() { _state.opensCopies = true; }
 
-    // Development, help and welfare
+    // Buildings, donations, technologies and welfare: TeamManagerGrowth.cpp
+
+    void reqCorpsLvDonateInfoReq();
+    void reqCorpsLvDonateReq(UInt32 key);
+    void reqCorpsLvUpReq(Building building);
+    void reqCorpsTechInfoReq();
+    void reqCorpsTechDonateReq(Int64 technology, UInt32 key);
+    void reqCorpsDonateAnnReq(Int64 contribution);
+    void reqCorpselfareInfoReq();
+    void reqCorpsWelfareReceiveReq(Welfare welfare);
+    void reqCorpsRewardAssignReq(Int64 roleId, Int32 itemId, Int32 amount);
+
+    const JianzhuShengjiCfg* getTeamCfg(int level) const { return row<JianzhuShengjiCfg>(level); }
+    int getMaxTeamLevel() const { return largest(&JianzhuShengjiCfg::lv); }
+    /// What raising the welfare house from that level costs; at the top, what the last step did.
+    Int64 FuliYuanUpcost(int level) const;
+    int getKeJiLevel() const { return _state.growth.techLevel; }
+
+    const JuanXianCfg* getLevelDonateCfg(Int64 key) const { return row<JuanXianCfg>(key); }
+    const KeJiJuanXianCfg* getTechDonateCfg(Int64 key) const { return row<KeJiJuanXianCfg>(key); }
+    /// Today's count of a kind, if the server has told one.
+    const KeyUInt16* getLevelDonateInfo(Int64 kind) const { return _state.growth.levelDonations.find(kind); }
+    const KeyUInt16* getTechDonateInfo(Int64 kind) const { return _state.growth.techDonations.find(kind); }
+    /// How often the player has donated to technologies today.
+    Int64 getTodayDonateNum() const;
+    /// The contribution that donations to the level have earned since the last reset.
+    Int64 getLvDonateGX() const { return _state.growth.unannounced; }
+    void resetLvDonateGX() { _state.growth.unannounced = 0; }
+
+    const IdLvValue* getTechInfo(Int64 technology) const { return _state.growth.technologies.find(technology); }
+    const KeJiCfg* getTechTypeCfg(Int64 key) const { return row<KeJiCfg>(key); }
+    /// The technologies of a tab.
+    std::vector<Int32> getFightKeJiCfg(int tab) const;
+    /// What the technologies add to the units of the members.
+    Bonuses getTechJiaCheng() const;
+    /// What they add to the load of a march, as a fraction.
+    double getTechnologyZZDS() const;
+
+    const std::optional<CorpsWelfareInfoRsp>& getWelfareData() const { return _state.growth.welfare; }
+    /// The spoils of war that are still to be allotted: item and amount.
+    std::span<const KeyInt32> getWelfareRewardInfo() const;
+
+    // Store, news, help and honour: TeamManagerLife.cpp
+
+    void reqCorpsStoreInfoReq();
+    void reqCorpsBuyReq(Int32 goods);
+    const JunTuanShangdianCfg* getTeamStoreCfg(Int64 goods) const { return row<JunTuanShangdianCfg>(goods); }
+    /// The ordinary goods, and the rare ones that are on offer.
+    std::vector<Int32> getPuTongItemList() const;
+    const std::vector<Int32>& getZenPinItemList() const { return _state.store.rareGoods; }
+    void resetZenPin() { _state.store.rareGoods.clear(); }
+    /// The purchases of the whole legion, and those of the player.
+    const KeyInt32* getItemBuyInfo(Int64 goods) const { return _state.store.boughtByAll.find(goods); }
+    Int64 getRoleBuyTimes(Int64 goods) const;
+    /// The contribution that the player can spend.
+    Int64 getPerGongXian() const { return _state.store.contribution; }
+    /// Of rare goods, for the whole legion.
+    Int64 leftInStore(const JunTuanShangdianCfg& goods) const;
+    bool canPay(const JunTuanShangdianCfg& goods) const;
+    bool canBuy(const JunTuanShangdianCfg& goods) const;
+
+    /// These ask for the next page, unless one is on its way or the list is complete.
+    void reqCorpsInformationReq();
+    void reqCorpsMinQingReq(NewsType type);
+    const PagedList<CorpsInformation>& getJunQingList() const { return _state.news.intelligence; }
+    const PagedList<KeyString>& getMinQingList() const { return _state.news.civil; }
+    const PagedList<KeyString>& getHonorList() const { return _state.news.honour; }
+    void cleanInfomation() { _state.news = {}; }
 
     void reqCorpsHelpInfo();
-    void reqCorpselfareInfoReq();
     /// Asks the legion to shorten the upgrade of a slot, or the research of a technology.
     void reqCorpsHelp(UInt32 buildId, HelpType helpType);
-    void reqCorpsCopyRewardListReq();
-    void reqCorpsTechInfoReq();
-    /// Helps all members who have asked for it.
+    /// Answers the calls of all other members, or one. No reply comes, so they leave the list at once.
     void reqCorpsHelpOther();
-
+    void reqCorpsHelpOther(Int64 playerId, UInt32 buildId);
     const std::vector<TeamHelpInfo>& getHelpList() const { return _state.callsForHelp; }
-    const CorpsWelfareInfoRsp& welfare() const { return _state.welfare; }
     /// The calls for help that are not the player's own.
     Int64 othersToHelp() const;
-    /// Forgets these.
-    void removeHelpByIndex();
 
-    // What waits for the player, as the badges count it
+    void reqCorpsHonorInfoReq();
+    void reqCorpsMemberHonorRankReq();
+    const std::optional<CorpsHonorInfoRsp>& getHonorInfo() const { return _state.honour; }
+    /// The most honoured first; `gongXian` is the honour here.
+    const std::vector<CorpsMember>& getHonorRankList() const { return _state.honourRanking; }
+    const TeamHonorJiangliCfg* getHonorJiangLiCfg(int place) const { return row<TeamHonorJiangliCfg>(place); }
 
+    // The emblem, and what waits for the player as the badges count it: TeamManagerEmblems.cpp
+
+    void reqCorpsBuyEmblemReq(Int32 id);
+    void reqCorpsActiveEmblemReq(TeamLogoCfg::Kind kind, Int32 id);
+    /// All icons and all frames; none before the own legion is known.
+    const std::vector<LegionLogo>& getLogoIconInfo() const { return _state.logos.icons; }
+    const std::vector<LegionLogo>& getLogoBorderInfo() const { return _state.logos.frames; }
+
+    void reqCorpsCopyRewardListReq();
     Int64 getApplyNum() const { return std::ssize(_state.applicants); }
-    int getHasFuli() const { return _state.hasFuli ? 1 : 0; }
+    int getHasFuli() const { return _state.growth.hasFuli ? 1 : 0; }
     Int64 getTeamCopyRed() const { return _state.copyRewards; }
     /// The challenges left in the legion's campaign or, with none left, its rewards.
     Int64 copyRed() const;
     /// These two also tell the tabs of the legion's windows.
     int checkCityWarRed() const;
     void checkTeamTotalRed() const;
-
-    /// What the legion's technologies add to the units of its members.
-    Bonuses getTechJiaCheng() const;
-    /// What they add to the load of a march, as a fraction.
-    double getTechnologyZZDS() const;
-    /// How often the player has donated to them today.
-    Int64 getTodayDonateNum() const;
 
 private:
     void registerAll() override;
@@ -144,7 +220,26 @@ private:
     void forgetMembership();
     void leaveTeamCloseMod();
 
+    void hearGrowth();
+    void rspCorpsLvDonateRsp(const CorpsLvDonateRsp& reply);
+    void rspCorpsLvUpRsp(const CorpsLvUpRsp& reply);
+    void corpsWelfareReceive(const CorpsWelfareReceiveRsp& reply);
     void setHasFuli(bool waiting);
+    void renewDonations();
+    const KeJiCfg* reachedLevelOf(Int64 technology) const;
+
+    void hearLife();
+    void forgetLife();
+    void renewStore();
+    void stock(const KeyInt32& goods);
+    PagedList<KeyString>& bulletins(Int16 type);
+    void notifyCorpsAddHelp(const TeamHelpInfo& call);
+
+    void hearEmblems();
+    /// Works out the states of all icons and frames.
+    void getTeamLogoInfo();
+
+    PendingRequest _purchase;
 };
 
 }  // namespace ovri

@@ -71,7 +71,6 @@ void openLegionWar() {
 }
 
 void helpAll() {
-    the<TeamManager>().removeHelpByIndex();
     the<TeamManager>().reqCorpsHelpOther();
 }
 
