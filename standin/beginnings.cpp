@@ -123,7 +123,8 @@ void beginAsVeteran(World& world) {
 }
 
 void beginAsRecruit(World& world) {
-    world.role = roleAtLevel(1, join("指挥官", world.roleId));
+    world.role = roleAtLevel(1, join("指挥官", world.roleId % 1'000'000));
+    world.carriers = {{.index = 1, .id = 51000001, .level = 1}};  // no army marches without one
     stock(world.role, 5000);
     for (const JianZhuCfg& slot : rows<JianZhuCfg>()) {
         if (slot.init_lv == 0) continue;

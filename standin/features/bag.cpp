@@ -27,6 +27,8 @@ struct DaoJuShiYongXiaoHaoCfg {
     TABLE("DaoJuShiYongXiaoHaoCfg", id, daojucost)
 };
 
+constexpr Int32 PROTECTION = 204;  // a group
+
 struct Boosts {
     std::map<Int32, BuffInfo> running;  // by group
 };
@@ -97,6 +99,16 @@ void grantOnce(World& world, UInt32 buffId) {
     BuffInfo& buff = world.state<Boosts>().running[found(row<BuffCfg>(buffId)).fugai_type];
     buff = {.id = buffId, .count = 1};
     world.push(PlayerBuffAddNotify{buff});
+}
+
+bool isProtected(World& world) {
+    return world.state<Boosts>().running.contains(PROTECTION);
+}
+
+void endProtection(World& world) {
+    world.cancel(join("buff", PROTECTION));
+    if (const auto ended = world.state<Boosts>().running.extract(PROTECTION))
+        world.push(PlayerBuffRemoveNotify{ended.mapped().id});
 }
 
 void spendBuffs(World& world) {

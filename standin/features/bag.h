@@ -11,6 +11,10 @@ bool hasEffect(Int64 itemId);
 /// The items themselves are the caller's to take. `choice` counts from 1. Refuses before it changes anything.
 void applyItem(World& world, Int64 itemId, Int64 count, int choice = 0);
 
+/// Whether the base can't be attacked.
+bool isProtected(World& world);
+void endProtection(World& world);
+
 /// Gives a buff that lasts for one use, and not for a time.
 void grantOnce(World& world, UInt32 buffId);
 /// Uses up all such buffs.

@@ -1,3 +1,5 @@
+#include "standin/features/formations.h"
+
 #include "standin/features/features.h"
 #include "standin/features/generals.h"
 
@@ -5,7 +7,6 @@ namespace ovri {
 namespace {
 
 constexpr int SLOTS = 6, PLANS = 3;
-enum GeneralStatus : UInt32 { FREE, MARCHING, DEFENDING };
 
 struct Formations {
     explicit Formations(World& world);
@@ -46,15 +47,6 @@ FormatWeaponRsp savePlan(const FormatWeaponReq& request, World& world) {
     return {plans.emplace_back(plan)};
 }
 
-void changeStatus(World& world, std::span<const GeneralUnit> generals, GeneralStatus from, GeneralStatus to) {
-    for (const GeneralUnit& seat : generals) {
-        GeneralInfo& general = generalOf(world, seat.id);
-        if (general.status != from) continue;
-        general.status = to;
-        world.push(GeneralStatusNotify{.status = to, .id = general.id});
-    }
-}
-
 SetDefWeaponRsp setDefence(const SetDefWeaponReq& request, World& world) {
     requireOwned(world, request.unitList, request.generalUnitList);
     WeaponDefInfoRsp& defence = world.state<Formations>().defence;
@@ -65,6 +57,28 @@ SetDefWeaponRsp setDefence(const SetDefWeaponReq& request, World& world) {
 }
 
 }  // namespace
+
+void changeStatus(World& world, std::span<const GeneralUnit> generals, GeneralStatus from, GeneralStatus to) {
+    for (const GeneralUnit& seat : generals) {
+        GeneralInfo& general = generalOf(world, seat.id);
+        if (general.status != from) continue;
+        general.status = to;
+        world.push(GeneralStatusNotify{.status = to, .id = general.id});
+    }
+}
+
+Army defenceOf(World& world) {
+    const WeaponDefInfoRsp& defence = world.state<Formations>().defence;
+    std::vector<WeaponUnit> stacks;
+    std::map<UInt32, Int64> posted;
+    for (WeaponUnit stack : defence.unitList) {
+        stack.amount = static_cast<UInt32>(std::min<Int64>(stack.amount, world.owned(stack.id) - posted[stack.id]));
+        posted[stack.id] += stack.amount;
+        if (stack.amount > 0) stacks.push_back(stack);
+    }
+    if (!stacks.empty()) return armyOf(world, stacks, defence.generalUnitList, 0);
+    return {.roleId = world.roleId, .leader = {.level = world.role.dengJi, .name = world.role.jueSeMing}};
+}
 
 void serveFormations(Worlds& worlds) {
     worlds.answer<WeaponFormationReq>(

@@ -1,15 +1,22 @@
+#include "standin/features/home.h"
+
 #include "engine/format.h"
+#include "ovri/data/GameDef.h"
 #include "ovri/data/SceneryTables.h"
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/Troop.h"
 #include "ovri/util/findBy.h"
+#include "standin/features/bag.h"
 #include "standin/features/features.h"
+#include "standin/features/raids.h"
+#include "standin/features/sea.h"
 
 namespace ovri {
 namespace {
 
-constexpr double REFUGEE_INTERVAL = 600;
+constexpr double REFUGEE_INTERVAL = 600, LURKING_SECONDS = 600, REVENGE_SECONDS = 300;
+constexpr Int64 FIRST_ATTACK = 100;  // among the numbers of a neighbour's marches
 constexpr Int16 DEFENDING = 1, GONE = 2;
 
 /// Who is in the base, or on his way there.
@@ -17,6 +24,7 @@ struct Visitors {
     std::vector<FriendGarrison> garrisons;
     std::vector<AtkAlarmInfo> attacks;  // `timeLeft` holds the time of arrival
     Int64 lastId = 0;
+    bool isLurkedOn = false;
 };
 
 /// The cues "garrison" and "attack".
@@ -82,14 +90,54 @@ void sendAttack(const March& march, World& world) {
     world.push(AtkAlarmNotify{{alarm}});
     world.state<Visitors>().attacks.emplace_back(alarm).timeLeft += static_cast<Int32>(wholeSeconds());
     alarm.timeLeft = 0;
-    world.after(join("attack", alarm.troopId), march.seconds, [&world, alarm] {
+    const Int64 teamId = FIRST_ATTACK + alarm.troopId;
+    const Party party = partyOf(world.worlds, enemy);
+    const auto seconds = static_cast<UInt32>(march.seconds);
+    showMarch(world.worlds, {.teamId = teamId,
+                             .startPos = enemy.position,
+                             .targetPos = world.role.zuoBiao,
+                             .type = GameDef::TROOP_PLAYER,
+                             .hangMuLv = party.carrier.level,
+                             .remainTime = seconds,
+                             .totalTime = seconds,
+                             .playerId = enemy.roleId,
+                             .fightUnitList = party.army.stacks});
+    world.after(join("attack", alarm.troopId), march.seconds, [&world, alarm, teamId, party] {
         std::erase_if(world.state<Visitors>().attacks,
                       [&](const auto& attack) { return attack.troopId == alarm.troopId; });
         world.push(AtkAlarmNotify{{alarm}});
+        hideMarch(world.worlds, party.id, teamId);
+        const bool hasMoved = std::cmp_not_equal(world.role.zuoBiao, alarm.loc);
+        if (Party attacker = party; !hasMoved && !isProtected(world))
+            raid(world, attacker, *targetAt(world, world.role.zuoBiao));
+    });
+}
+
+void attackUnlessShielded(World& world, UInt32 from) {
+    const Neighbour& enemy = world.worlds.neighbours[from];
+    if (isProtected(world) || areAllies(world.worlds, world.roleId, enemy.roleId)) return;
+    const UInt32 seconds = sailingSeconds(enemy.position, world.role.zuoBiao) + GameDef::SEA_WAR_TIME;
+    sendAttack({from, static_cast<Int32>(seconds)}, world);
+}
+
+/// Whoever has the map open for long is found by one of the weaker half.
+void lurk(World& world) {
+    world.after("lurking", LURKING_SECONDS, [&world] {
+        const int count = static_cast<int>(world.worlds.neighbours.size());
+        if (isWatching(world) && world.isVeteran) attackUnlessShielded(world, world.random(count / 2, count - 1));
+        world.state<Visitors>().isLurkedOn = false;
     });
 }
 
 }  // namespace
+
+void provoke(World& world, Int64 roleId) {
+    const std::vector<Neighbour>& neighbours = world.worlds.neighbours;
+    const Neighbour* enemy = findBy(neighbours, &Neighbour::roleId, roleId);
+    if (!enemy) return;
+    const auto from = static_cast<UInt32>(enemy - neighbours.data());
+    world.after("revenge", REVENGE_SECONDS, [&world, from] { attackUnlessShielded(world, from); });
+}
 
 /// Who comes to the home base: refugees, friends and enemies.
 void serveHome(Worlds& worlds) {
@@ -97,6 +145,9 @@ void serveHome(Worlds& worlds) {
     worlds.answer<RefugeeRewardReq>(helpRefugee);
 
     worlds.onCue<March>("attack", sendAttack);
+    worlds.onDeed([](const Deed& deed, World& world) {
+        if (deed.kind == Deed::Kind::ReachMap && !std::exchange(world.state<Visitors>().isLurkedOn, true)) lurk(world);
+    });
     worlds.answer<AtkAlarmReq>([](auto&, World& world) {
         AtkAlarmRsp reply{world.state<Visitors>().attacks};
         for (AtkAlarmInfo& alarm : reply.alarmList) alarm.timeLeft -= static_cast<Int32>(wholeSeconds());

@@ -69,11 +69,6 @@ Int64 progressOf(const RenWuCfg& task, World& world) {
     return highest;
 }
 
-/// No feature captures mines yet, so such a task would hold the task bar of a new player for good.
-bool needsMine(const RenWuCfg& task) {
-    return task.target_type == TaskGoal::CAPTURE;
-}
-
 /// Of each thread that the role's level has opened, the first task that is not claimed.
 std::vector<TaskInfo> heldTasks(World& world) {
     std::vector<Int64> due;
@@ -83,7 +78,7 @@ std::vector<TaskInfo> heldTasks(World& world) {
     std::vector<TaskInfo> held;
     for (std::size_t next = 0; next < due.size(); ++next) {
         const auto* task = row<RenWuCfg>(due[next]);
-        if (!task || (needsMine(*task) && !world.isVeteran)) continue;
+        if (!task) continue;
         if (world.state<MainLine>().claimed.contains(task->id)) {
             due.insert(due.end(), task->subtask_id.begin(), task->subtask_id.end());
         } else {
@@ -214,10 +209,6 @@ void serveMainLine(Worlds& worlds) {
                            .militaryTaskCompletedCount = today.militaryDone};
     });
     worlds.answer<TaskCompleteReq>(claim);
-    worlds.answer<MapViewPlayerReq>([](const MapViewPlayerReq&, World& world) {
-        world.report({Deed::Kind::ReachMap});
-        return MapViewPlayerRsp{};
-    });
     worlds.answer<TaskCheckCompleteReq>([](const TaskCheckCompleteReq& request, World& world) {
         return TaskCheckCompleteRsp{world.state<MainLine>().claimed.contains(request.id)};
     });

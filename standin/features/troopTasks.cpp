@@ -2,22 +2,29 @@
 
 #include "engine/format.h"
 #include "ovri/data/GameDef.h"
-#include "ovri/data/TroopProgress.h"
-#include "ovri/data/UnitTables.h"
+#include "ovri/data/Rate.h"
+#include "ovri/data/ShipTables.h"
+#include "ovri/data/VipTables.h"
+#include "ovri/data/worldMap.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
+#include "standin/features/bag.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
+#include "standin/features/formations.h"
+#include "standin/features/generals.h"
+#include "standin/features/home.h"
+#include "standin/features/legion.h"
+#include "standin/features/pirates.h"
+#include "standin/features/sea.h"
 
 namespace ovri {
 namespace {
 
-constexpr Int64 WAY_HOME = 90;  // seconds
+using namespace GameDef;
 
-struct Troop : TaskTroopInfo {
-    std::vector<WeaponUnit> units;
-
-    TroopProgress progress() const { return TroopProgress::of(*this, wholeSeconds()); }
-};
+constexpr UInt32 NO_ALLY = 10934, NO_LEGION = 10936, ALREADY_GUARDED = 11009;
+constexpr UInt16 AT_BERTH = 0, AT_SEA = 1;
 
 struct Away {
     std::vector<Troop> troops;
@@ -25,64 +32,139 @@ struct Away {
 };
 
 Troop& troopOf(World& world, Int64 id) {
-    return found(findBy(world.state<Away>().troops, &Troop::id, id));
+    return found(findBy(troopsAway(world), &Troop::id, id));
 }
 
-void arrive(World& world, Int64 id);
-
-/// Tells the task as it stands from now on, and awaits the end of a march.
-void start(World& world, Troop& troop) {
-    troop.time = wholeSeconds();
-    world.push(TaskTroopNotify{.troopList = {troop}});
-    const String appointment = join("troop", troop.id);
-    if (canBeRecalled(troop)) return world.cancel(appointment);
-    world.after(appointment, troop.progress().left, [&world, id = troop.id] { arrive(world, id); });
+String appointmentOf(const Troop& troop) {
+    return join("troop", troop.id);
 }
 
-void turnHome(World& world, Troop& troop) {
-    troop.type = GameDef::TROOP_RETURN;
-    troop.valueMax = WAY_HOME;
-    troop.valueCur = 0;
-    troop.valueSpeed = 1;
-    start(world, troop);
+void setCarrierStatus(World& world, const ShipData& carrier, UInt16 status) {
+    ShipData* owned = findBy(world.carriers, &ShipData::index, carrier.index);
+    if (!owned) return;
+    owned->status = status;
+    world.push(ShipInfoNotify{owned->index, status});
+}
+
+Troop& enlist(World& world, Troop troop) {
+    troop.id = ++world.state<Away>().lastId;
+    for (const WeaponUnit& stack : troop.party.army.stacks) world.pay(stack.id, stack.amount);
+    changeStatus(world, troop.party.army.leader.generals, FREE, MARCHING);
+    setCarrierStatus(world, troop.party.carrier, AT_SEA);
+    return troopsAway(world).emplace_back(std::move(troop));
+}
+
+void comeHome(World& world, Troop troop) {
+    world.cancel(appointmentOf(troop));
+    std::erase_if(troopsAway(world), [&](const Troop& each) { return each.id == troop.id; });
+    for (const WeaponUnit& stack : troop.party.army.stacks) world.give(stack.id, stack.amount);
+    changeStatus(world, troop.party.army.leader.generals, MARCHING, FREE);
+    setCarrierStatus(world, troop.party.carrier, AT_BERTH);
+    world.push(TaskTroopNotify{.deleteList = {troop.id}});
+    std::erase_if(troop.loot, [](const IdAmount& good) { return good[1] == 0; });
+    if (!troop.loot.empty()) award(world, troop.loot);
+}
+
+/// Allies make room; anybody else is fought.
+void takeMine(World& world, Troop& troop, const Target& mine) {
+    if (!areAllies(world.worlds, world.roleId, mine.guard.id)) {
+        if (!raid(world, troop.party, mine).won) return turnHome(world, troop);
+        setGatherers(world.worlds, troop.targetPos, {});
+    }
+    joinGatherers(world.worlds, troop.targetPos, world.roleId);
+    setTask(world, troop, TROOP_GATHER, loadOf(troop.party.army.stacks), 0,
+            objectAt(troop.targetPos).mine->chanchusudu);
+    world.report({Deed::Kind::Capture, mine.level});
 }
 
 void arrive(World& world, Int64 id) {
     Troop& troop = troopOf(world, id);
-    if (troop.type != GameDef::TROOP_RETURN) return turnHome(world, troop);
-    for (const WeaponUnit& stack : troop.units) world.give(stack.id, stack.amount);
-    world.cancel(join("troop", id));
-    std::erase_if(world.state<Away>().troops, [id](const Troop& each) { return each.id == id; });
-    world.push(TaskTroopNotify{.deleteList = {id}});
+    hideMarch(world.worlds, world.roleId, id);
+    if (troop.type == TROOP_RETURN) return comeHome(world, troop);
+    const std::optional<Target> target = targetAt(world, troop.targetPos);
+    if (target && target->kind == MAP_PLAYER && troop.type == TROOP_GUARD)
+        return setTask(world, troop, TROOP_GUARDING, 0, 0, 0);
+    if (!target || target->kind != troop.type) return turnHome(world, troop);
+    if (target->kind == MAP_MINE) return takeMine(world, troop, *target);
+    if (target->kind == MAP_PIRATE) return besiege(world, troop, *target);
+    troop.loot = raid(world, troop.party, *target).loot;
+    turnHome(world, troop);
+    provoke(world, target->id);
+}
+
+void requireFitting(const AddTaskTroopReq& order, const Target& target, World& world) {
+    const bool isBound = findBy(troopsAway(world), &Troop::targetPos, order.targetXY) != nullptr;
+    const bool isAlly = areAllies(world.worlds, world.roleId, target.id);
+    if (order.type == TROOP_GUARD) {
+        require(legionOf(world.worlds, world.roleId), NO_LEGION);
+        require(isAlly && target.id != world.roleId, NO_ALLY);
+        return require(!isBound, ALREADY_GUARDED);
+    }
+    require(order.type == target.kind);
+    if (target.kind == MAP_MINE) require(!isBound, ALREADY_GUARDED);
+    if (target.kind == MAP_PLAYER)
+        require(!isAlly && !baseOf(world.worlds, *world.worlds.player(target.id)).status, Refusal::CONDITION_UNMET);
+}
+
+double speedBonus(const World& world, const ShipData& carrier) {
+    const HangMuCfg& type = found(row<HangMuCfg>(carrier.id));
+    const double rate = world.role.xingJunRate + found(row<VIPdengjiCfg>(world.role.vip)).Gongneng_10;
+    return (rate + type.sudu * type.rate("sudu", carrier.level)) / FULL_RATE;
+}
+
+void setOut(const AddTaskTroopReq& order, World& world) {
+    const std::optional<Target> target = targetAt(world, order.targetXY);
+    require(target.has_value(), Refusal::LOCKED);
+    requireFitting(order, *target, world);
+    const ShipData& carrier = found(findBy(world.carriers, &ShipData::index, order.shipIndex), Refusal::BAD_REQUEST);
+    require(carrier.status == AT_BERTH, Refusal::QUEUE_FULL);
+    for (const GeneralUnit& seat : order.generalUnitList) require(generalOf(world, seat.id).status == FREE);
+
+    const bool isAttack = order.type != TROOP_GUARD;
+    const Troop troop{{.targetName = target->name, .targetLv = target->level, .targetPos = order.targetXY},
+                      {world.roleId, world.role.zuoBiao,
+                       armyOf(world, order.fightUnit, order.generalUnitList, carrier.index), carrier},
+                      sailingSeconds(world.role.zuoBiao, order.targetXY, speedBonus(world, carrier)),
+                      {},
+                      order.type == TROOP_PIRATE && order.income != 0};
+    world.pay({{ITEM_ENERGY, isAttack}, {ITEM_PIRATE, troop.takesIncome}});
+    if (order.type == TROOP_PLAYER) endProtection(world);
+    setTask(world, enlist(world, troop), order.type, troop.way + (isAttack ? SEA_WAR_TIME : 0), 0, 1);
 }
 
 TaskTroopDetailRsp tellDetail(const TaskTroopDetailReq& request, World& world) {
     const Troop& troop = troopOf(world, request.id);
-    TaskTroopDetail detail{.name = troop.targetName,
-                           .level = troop.targetLv,
-                           .type = troop.type,
-                           .leftTime = static_cast<UInt32>(troop.progress().secondsLeft()),
-                           .unitList = troop.units};
-    for (const WeaponUnit& stack : troop.units) {
-        const WuQiCfg& unit = found(row<WuQiCfg>(stack.id));
-        detail.power += unit.zhanli * stack.amount;
-        detail.zaizhong += unit.zaizhong * stack.amount;
-    }
-    return {detail};
+    const std::vector<WeaponUnit>& stacks = troop.party.army.stacks;
+    return {{.name = troop.targetName,
+             .level = troop.targetLv,
+             .type = troop.type,
+             .leftTime = static_cast<UInt32>(troop.progress().secondsLeft()),
+             .unitList = stacks,
+             .power = powerOf(stacks),
+             .zaizhong = loadOf(stacks)}};
 }
 
-TaskTroopSpeedUpRsp speedUp(const TaskTroopSpeedUpReq& request, World& world) {
+/// The answer goes first, while the client still knows where the troop was bound.
+void speedUp(const TaskTroopSpeedUpReq& request, World& world) {
     const Troop& troop = troopOf(world, request.id);
     require(!canBeRecalled(troop));
-    world.pay(GameDef::ITEM_GOLD, getMinutes(troop.progress().left));
+    world.pay(ITEM_GOLD, getMinutes(troop.progress().left));
+    world.push(TaskTroopSpeedUpRsp{request.id});
     arrive(world, request.id);
-    return {request.id};
 }
 
 TaskTroopReturnRsp recall(const TaskTroopReturnReq& request, World& world) {
     Troop& troop = troopOf(world, request.id);
     require(canBeRecalled(troop));
+    const bool wasBesieging = isFightingPirate(troop);
+    if (const auto* mine = isGathering(troop) ? objectAt(troop.targetPos).mine : nullptr) {
+        const TroopProgress load = troop.progress();
+        troop.loot = {{ITEM_GOLD + mine->leixing, static_cast<Int64>(load.total - load.left)}};
+        leaveGatherers(world.worlds, troop.targetPos, world.roleId);
+        for (const RoleInfo& ally : troop.corpsMembers) leaveGatherers(world.worlds, troop.targetPos, ally.roleId);
+    }
     turnHome(world, troop);
+    if (wasBesieging) recountSiege(world.worlds, troop.targetPos);
     return {request.id};
 }
 
@@ -90,33 +172,73 @@ TaskTroopReturnRsp recall(const TaskTroopReturnReq& request, World& world) {
 void sendOut(const std::vector<TaskTroopInfo>& tasks, World& world) {
     constexpr UInt32 FEW = 2;
     for (const TaskTroopInfo& task : tasks) {
-        std::vector<WeaponUnit> units;
-        for (std::size_t i = 0; i < world.units.size() && units.size() < 5; i += 2) {
-            if (world.units[i].amount < FEW) continue;
-            world.units[i].amount -= FEW;
-            units.push_back({.index = static_cast<Int16>(units.size() + 1), .id = world.units[i].id, .amount = FEW});
+        Troop troop{task, {.id = world.roleId, .position = world.role.zuoBiao}};
+        std::vector<WeaponUnit>& stacks = troop.party.army.stacks;
+        for (std::size_t i = 0; i < world.units.size() && stacks.size() < 5; i += 2) {
+            if (world.units[i].amount >= FEW)
+                stacks.push_back({static_cast<Int16>(stacks.size() + 1), world.units[i].id, FEW});
         }
-        beginTask(world, task, units);
+        setTask(world, enlist(world, troop), task.type, task.valueMax, task.valueCur, task.valueSpeed);
     }
 }
 
 }  // namespace
 
-void beginTask(World& world, TaskTroopInfo task, std::vector<WeaponUnit> units) {
-    Away& away = world.state<Away>();
-    task.id = ++away.lastId;
-    start(world, away.troops.emplace_back(Troop{std::move(task), std::move(units)}));
+std::vector<Troop>& troopsAway(World& world) {
+    return world.state<Away>().troops;
+}
+
+void setTask(World& world, Troop& troop, UInt16 type, Int64 max, Int64 reached, Int64 speed) {
+    troop.type = type;
+    troop.valueMax = max;
+    troop.valueCur = reached;
+    troop.valueSpeed = speed;
+    troop.time = wholeSeconds();
+    world.push(TaskTroopNotify{.troopList = {troop}});
+    if (canBeRecalled(troop)) return world.cancel(appointmentOf(troop));
+
+    const bool isHomeward = type == TROOP_RETURN;
+    const double left = troop.progress().left;
+    showMarch(world.worlds, {.teamId = troop.id,
+                             .startPos = isHomeward ? troop.targetPos : world.role.zuoBiao,
+                             .targetPos = isHomeward ? world.role.zuoBiao : troop.targetPos,
+                             .type = type,
+                             .hangMuLv = troop.party.carrier.level,
+                             .remainTime = static_cast<UInt32>(left),
+                             .totalTime = static_cast<UInt32>(max),
+                             .playerId = world.roleId,
+                             .fightUnitList = troop.party.army.stacks});
+    world.after(appointmentOf(troop), left, [&world, id = troop.id] { arrive(world, id); });
+}
+
+void turnHome(World& world, Troop& troop) {
+    troop.corpsMembers.clear();
+    troop.corpsMemberTtl = 0;
+    setTask(world, troop, TROOP_RETURN, troop.way, 0, 1);
+}
+
+void joinTroop(World& world, Troop& troop, const Neighbour& ally) {
+    troop.corpsMembers.push_back({ally.roleId, ally.name, ally.level, ally.power, ally.head});
+    troop.corpsMemberTtl = static_cast<Int32>(troop.corpsMembers.size()) + 1;
+    if (isGathering(troop)) joinGatherers(world.worlds, troop.targetPos, ally.roleId);
+    isFightingPirate(troop) ? recountSiege(world.worlds, troop.targetPos) : world.push(TaskTroopNotify{{troop}});
 }
 
 void serveTroopTasks(Worlds& worlds) {
     worlds.answer<TaskTroopReq>([](auto&, World& world) {
-        const auto& troops = world.state<Away>().troops;
-        return TaskTroopRsp{{troops.begin(), troops.end()}};
+        return TaskTroopRsp{{troopsAway(world).begin(), troopsAway(world).end()}};
     });
+    worlds.answer<AddTaskTroopReq>(setOut);
     worlds.answer<TaskTroopDetailReq>(tellDetail);
     worlds.answer<TaskTroopSpeedUpReq>(speedUp);
     worlds.answer<TaskTroopReturnReq>(recall);
     worlds.onCue<std::vector<TaskTroopInfo>>("troops", sendOut);
+    // Every march of the account is at its end at once.
+    worlds.onCue<Int64>("arrive", [](Int64, World& world) {
+        for (const Troop& troop : std::vector(troopsAway(world))) {
+            if (!canBeRecalled(troop)) arrive(world, troop.id);
+        }
+    });
 }
 
 }  // namespace ovri

@@ -1,12 +1,27 @@
 #pragma once
 
+#include "ovri/data/TroopProgress.h"
 #include "ovri/net/Proto/Troop.h"
-#include "standin/World.h"
+#include "standin/features/raids.h"
 
 namespace ovri {
 
-/// Lists a troop as away from now on, under a new id. The caller has taken its units out of the army; they join it
-/// again when the troop is home.
-void beginTask(World& world, TaskTroopInfo task, std::vector<WeaponUnit> units);
+/// An army of the account that is away. Its units, generals and carrier are the base's again when it is home.
+struct Troop : TaskTroopInfo {
+    Party party;
+    UInt32 way = 90;  // seconds between the base and the target
+    IdAmounts loot;
+    bool takesIncome = false;  // a pirate's flag was spent on it
+
+    TroopProgress progress() const { return TroopProgress::of(*this, wholeSeconds()); }
+};
+
+std::vector<Troop>& troopsAway(World& world);
+
+/// Gives the troop another task from now on. A march also gets its line on the map and its arrival.
+void setTask(World& world, Troop& troop, UInt16 type, Int64 max, Int64 reached, Int64 speed);
+void turnHome(World& world, Troop& troop);
+/// A neighbour takes part in what the troop does.
+void joinTroop(World& world, Troop& troop, const Neighbour& ally);
 
 }  // namespace ovri

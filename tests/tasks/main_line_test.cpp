@@ -1,13 +1,16 @@
 #include "ovri/core/request.h"
+#include "ovri/data/worldMap.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/Formation.h"
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/manager/TaskManager.h"
+#include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/ScreenTarget.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Fight.h"
 #include "standin/StandIn.h"
+#include "standin/features/troopTasks.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -43,8 +46,8 @@ protected:
         waitAnHour();
     }
 
-    /// With his strongest units, as many as he may lead; the damaged ones are repaired afterwards.
-    void fight(Int64 stage) {
+    /// His strongest units, as many as he may lead.
+    std::vector<WeaponUnit> bestArmy() {
         const World& world = standIn().worlds.of(account);
         std::vector<WeaponInfo> reserve = world.units;
         std::ranges::sort(reserve, std::greater(),
@@ -54,10 +57,30 @@ protected:
             for (; left > 0 && army.size() < Formation::SLOTS; left -= army.back().amount)
                 army.push_back({static_cast<Int16>(army.size() + 1), id, std::min<UInt32>(left, world.role.daiBing)});
         }
-        request(FightReq{.type = 1, .id = stage, .fightUnit = Formation::of(army).fightUnits()});
+        return army;
+    }
+
+    void repair() {
         request(FixInjuredReq{.type = 1});
         settle();
         waitAnHour();
+    }
+
+    void fight(Int64 stage) {
+        request(FightReq{.type = 1, .id = stage, .fightUnit = Formation::of(bestArmy()).fightUnits()});
+        repair();
+    }
+
+    void capture(int level) {
+        const auto mine = findMine(the<WorldManager>().getSelfPos(), level, level + 1, 100).value();
+        request(AddTaskTroopReq{.type = GameDef::TROOP_RES,
+                                .targetXY = static_cast<UInt32>(mine),
+                                .fightUnit = bestArmy(),
+                                .shipIndex = 1});
+        settle();
+        waitAnHour();
+        for (const Troop& troop : troopsAway(standIn().worlds.of(account))) request(TaskTroopReturnReq{troop.id});
+        repair();
     }
 
     void lookAround() {
@@ -70,6 +93,7 @@ protected:
         if (task.target_type == TaskGoal::BUILDING_LEVEL) return raise(task);
         if (task.target_type == TaskGoal::PRODUCE) return produce(task);
         if (task.id == GameDef::GOTO_WORLD_TASK_ID) return lookAround();
+        if (task.target_type == TaskGoal::CAPTURE) return capture(static_cast<int>(task.target));
         if (task.target_type == RenWuCfg::YES_OR_NO) return fight(task.target);
         the<ResearchManager>().reqTech(static_cast<UInt32>(task.target));
         settle();

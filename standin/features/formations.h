@@ -1,0 +1,15 @@
+#pragma once
+
+#include "standin/features/battle.h"
+
+namespace ovri {
+
+enum GeneralStatus : UInt32 { FREE, MARCHING, DEFENDING };
+
+/// Of those generals who have the status `from`.
+void changeStatus(World& world, std::span<const GeneralUnit> generals, GeneralStatus from, GeneralStatus to);
+
+/// As much of the base's defence as is at home. It may have no stacks.
+Army defenceOf(World& world);
+
+}  // namespace ovri

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "standin/World.h"
+
+namespace ovri {
+
+/// A neighbour whom the account has raided strikes back some minutes later.
+void provoke(World& world, Int64 roleId);
+
+}  // namespace ovri

@@ -1,0 +1,255 @@
+#include "standin/features/raids.h"
+
+#include "ovri/data/GameDef.h"
+#include "ovri/data/ProductionTables.h"
+#include "ovri/data/Rate.h"
+#include "ovri/data/ScoutTables.h"
+#include "ovri/data/UnitTables.h"
+#include "ovri/data/worldMap.h"
+#include "ovri/util/findBy.h"
+#include "standin/features/armory.h"
+#include "standin/features/features.h"
+#include "standin/features/formations.h"
+#include "standin/features/legion.h"
+#include "standin/features/mail.h"
+#include "standin/features/sea.h"
+
+namespace ovri {
+namespace {
+
+using namespace GameDef;
+
+constexpr Int64 RESOURCES[] = {ITEM_GEM, ITEM_IRON, ITEM_PETROLEUM, ITEM_COPPER, ITEM_SILICON};
+constexpr Int64 ONE_EXPOSED_IN = 20;  // of a base's resources
+constexpr Int64 ITEM_MERIT = 20000012, POWER_A_MERIT = 2000;
+constexpr UInt32 BAD_POSITION = 10107;
+
+/// More, larger and better stacks with each level. `seed` mixes the kinds.
+Army armyOfLevel(String name, int level, double share, Int64 seed) {
+    constexpr int LEVELS_A_GRADE = 7, BEST_GRADE = 8, LEVELS_A_STACK = 4, UNITS_A_LEVEL = 3, KINDS = 4;
+    const int grade = std::min(level / LEVELS_A_GRADE, BEST_GRADE);
+    const auto amount = static_cast<UInt32>(std::max(1.0, level * UNITS_A_LEVEL * share));
+    Army army{.leader = {.level = static_cast<UInt16>(level), .name = std::move(name)}};
+    for (Int16 slot = 1; slot <= std::min(1 + level / LEVELS_A_STACK, 6); ++slot) {
+        const auto kind = static_cast<UInt32>(WuQiCfg::TANK + (slot == 1 ? 0 : (seed + slot) % KINDS));
+        army.stacks.push_back({slot, 10'000'000 + kind * 1'000'000 + (1 + grade / 2) * 10'000 + 1 + grade % 2, amount});
+    }
+    return army;
+}
+
+template <class Row>
+Target guarded(MapObjectKind kind, const Row& place, UInt32 position, double share) {
+    return {kind,
+            place.id,
+            place.name,
+            static_cast<UInt16>(place.lvl),
+            {.id = place.id, .position = position, .army = armyOfLevel(place.name, place.lvl, share, position)}};
+}
+
+Int64 sumOf(std::span<const WeaponUnit> stacks, Int64 WuQiCfg::*column) {
+    Int64 sum = 0;
+    for (const WeaponUnit& stack : stacks) sum += found(row<WuQiCfg>(stack.id)).*column * stack.amount;
+    return sum;
+}
+
+Int64 powerLost(std::span<const FightLoseUnit> losses) {
+    Int64 sum = 0;
+    for (const auto [id, num] : losses) sum += found(row<WuQiCfg>(id)).zhanli * num;
+    return sum;
+}
+
+Int64 totalOf(const IdAmounts& goods) {
+    Int64 sum = 0;
+    for (const auto [id, amount] : goods) sum += amount;
+    return sum;
+}
+
+/// The same share of each resource.
+IdAmounts carryOff(IdAmounts stock, Int64 load) {
+    const Int64 total = totalOf(stock);
+    for (auto& [id, amount] : stock) amount = total > load ? amount * load / total : amount;
+    return stock;
+}
+
+template <class Report>
+void listResources(Report& report, const IdAmounts& goods) {
+    Int64* const fields[] = {&report.baoshi, &report.tie, &report.you, &report.tong, &report.gui};
+    for (const auto [id, amount] : goods) *fields[id - ITEM_GEM] = amount;
+}
+
+/// Of the fallen, a share is dead and the rest waits for repair.
+void tendWounded(World& world, std::span<const FightLoseUnit> losses) {
+    constexpr int ON_THE_MAP = 2;
+    const Int64 deathRate = found(row<SunBingLvCfg>(ON_THE_MAP)).sunbinglv;
+    std::vector<WeaponInfo> injured;
+    for (const auto [id, num] : losses) injured.push_back({id, static_cast<UInt32>(num - num * deathRate / FULL_RATE)});
+    if (!injured.empty()) injure(world, injured);
+}
+
+/// Empty for a guard.
+MapViewData profileOf(Worlds& worlds, const Party& party) {
+    const auto player = worlds.player(party.id);
+    return player ? baseOf(worlds, *player) : MapViewData{};
+}
+
+/// All that is known before the first shot.
+ReportFightInfo openReport(Worlds& worlds, const Party& attacker, const Target& target) {
+    const Party& defender = target.guard;
+    const MapViewData own = profileOf(worlds, attacker), other = profileOf(worlds, defender);
+    return {.atkId = attacker.id,
+            .atkName = own.playerName,
+            .atkAvatar = own.head,
+            .atkLv = own.lv,
+            .atkJTName = own.junTuan,
+            .atkLoc = attacker.position,
+            .defId = defender.id,
+            .defName = defender.army.leader.name,
+            .defAvatar = other.head,
+            .defLoc = defender.position,
+            .defJTName = other.junTuan,
+            .defLv = defender.army.leader.level,
+            .atkPower = powerOf(attacker.army.stacks),
+            .defPower = powerOf(defender.army.stacks),
+            .atkGeneral = attacker.army.leader.generals,
+            .defGeneral = defender.army.leader.generals,
+            .atkList = attacker.army.stacks,
+            .defList = defender.army.stacks,
+            .type = target.kind,
+            .atkVipLv = static_cast<Int16>(own.vip),
+            .defVipLv = static_cast<Int16>(other.vip),
+            .atkShipId = static_cast<Int32>(attacker.carrier.id),
+            .defShipId = static_cast<Int32>(defender.carrier.id),
+            .atkShipLv = attacker.carrier.level,
+            .defShipLv = defender.carrier.level,
+            .atkCurFanrong = own.fanRong,
+            .atkFanrongMax = own.fanRongMax,
+            .defCurFanrong = other.fanRong,
+            .defFanrongMax = other.fanRongMax};
+}
+
+void tellAccount(World& world, ReportFightInfo report, bool attacked) {
+    const auto& losses = attacked ? report.atkLoseList : report.defLoseList;
+    report.reportType = !attacked;
+    report.zhansun = powerLost(losses);
+    report.exploit = static_cast<Int32>(powerLost(attacked ? report.defLoseList : report.atkLoseList) / POWER_A_MERIT);
+    world.give(ITEM_MERIT, report.exploit);
+    tendWounded(world, losses);
+    fileReport(world, std::move(report));
+}
+
+void tellLegions(Worlds& worlds, const ReportFightInfo& report, Int64 loot) {
+    constexpr Int16 ATTACKED = 1, WAS_ATTACKED = 2;
+    const Int64 lost = powerLost(report.defLoseList);
+    if (Legion* legion = legionOf(worlds, report.atkId)) {
+        postNews(*legion, {ATTACKED, report.atkId, report.atkName, report.defId, report.defName, report.result == 1,
+                           loot, lost, report.defJTName});
+    }
+    if (Legion* legion = legionOf(worlds, report.defId)) {
+        postNews(*legion, {WAS_ATTACKED, report.defId, report.defName, report.atkId, report.atkName, report.result != 1,
+                           loot, lost, report.atkJTName});
+    }
+}
+
+ReportScoutInfoRsp scout(const ScoutReq& request, World& world) {
+    const std::optional<Target> target = targetAt(world, request.pos);
+    require(target && target->id != world.roleId, BAD_POSITION);
+    world.pay(ITEM_GEM, found(row<ZhenchaXiaohaoCfg>(target->level)).baoshi);
+
+    const Party& guard = target->guard;
+    const MapViewData holder = profileOf(world.worlds, guard);
+    ReportScoutInfo report{.pos = request.pos,
+                           .generalList = guard.army.leader.generals,
+                           .unitList = guard.army.stacks,
+                           .type = target->kind,
+                           .name = target->name,
+                           .lv = target->level,
+                           .targetPower = powerOf(guard.army.stacks),
+                           .targetId = target->id,
+                           .shipId = static_cast<Int32>(guard.carrier.id),
+                           .shipLv = guard.carrier.level};
+    listResources(report, guard.stock);
+    if (target->kind == MAP_PLAYER) {
+        report.frMax = holder.fanRongMax;
+        report.frCur = holder.fanRong;
+        report.avatar = holder.head;
+        report.teamName = holder.junTuan;
+    } else if (holder.playerId != 0) {
+        report.zjTeamName = holder.junTuan;
+        report.zjList = {{holder.playerId, holder.playerName, holder.lv}};
+    }
+    return {fileReport(world, std::move(report))};
+}
+
+}  // namespace
+
+Party partyOf(Worlds& worlds, const Neighbour& player) {
+    constexpr UInt32 LIGHT_CARRIER = 51000001;
+    constexpr Int64 STOCK = 30;  // times the square of his level
+    Party party{.id = player.roleId, .position = player.position};
+    if (World* world = worlds.worldOf(player.roleId)) {
+        party.army = defenceOf(*world);
+        for (const Int64 id : RESOURCES) party.stock.push_back({id, world->owned(id) / ONE_EXPOSED_IN});
+        return party;
+    }
+    party.army = armyOfLevel(player.name, player.level, 1, player.roleId);
+    party.army.roleId = player.roleId;
+    party.army.leader.avatarId = player.head;
+    party.carrier = {.id = LIGHT_CARRIER + player.level / 8, .level = static_cast<UInt16>(player.level / 2)};
+    for (const Int64 id : RESOURCES) party.stock.push_back({id, STOCK * player.level * (player.level + id % 7)});
+    return party;
+}
+
+std::optional<Target> targetAt(World& viewer, UInt32 position) {
+    constexpr double MINE_GUARD = 0.5, PIRATE_CREW = 0.8;
+    if (const auto player = playerAt(viewer, position))
+        return Target{MAP_PLAYER, player->roleId, player->name, player->level, partyOf(viewer.worlds, *player)};
+    const PosInfo object = objectAt(position);
+    if (object.pirate) return guarded(MAP_PIRATE, *object.pirate, position, PIRATE_CREW);
+    if (!object.mine) return std::nullopt;
+
+    Target mine = guarded(MAP_MINE, *object.mine, position, MINE_GUARD);
+    const std::vector<Int64> gatherers = gatherersAt(viewer.worlds, position);
+    if (const auto* holder =
+            gatherers.empty() ? nullptr : findBy(viewer.worlds.neighbours, &Neighbour::roleId, gatherers[0])) {
+        mine.guard = partyOf(viewer.worlds, *holder);
+        mine.guard.position = position;
+        mine.guard.stock.clear();
+    }
+    return mine;
+}
+
+Int64 powerOf(std::span<const WeaponUnit> stacks) {
+    return sumOf(stacks, &WuQiCfg::zhanli);
+}
+
+Int64 loadOf(std::span<const WeaponUnit> stacks) {
+    return sumOf(stacks, &WuQiCfg::zaizhong);
+}
+
+Raid raid(World& dice, Party& attacker, Target target) {
+    Worlds& worlds = dice.worlds;
+    ReportFightInfo report = openReport(worlds, attacker, target);
+    const FightResV2 record = fightOut(dice, attacker.army, target.guard.army);
+    const Raid outcome{record.result == 1,
+                       carryOff(target.guard.stock, record.result == 1 ? loadOf(attacker.army.stacks) : 0)};
+    report.result = outcome.won;
+    report.atkLoseList = record.atkerLoseUnit;
+    report.defLoseList = record.beatkerLoseUnit;
+    report.btlId = keepReplay(worlds, record);
+    listResources(report, outcome.loot);
+
+    if (World* world = worlds.worldOf(attacker.id)) tellAccount(*world, report, true);
+    if (World* world = worlds.worldOf(target.guard.id)) {
+        for (const auto [id, num] : record.beatkerLoseUnit) world->pay(id, num);
+        world->pay(outcome.loot);
+        tellAccount(*world, report, false);
+    }
+    if (worlds.player(target.guard.id)) tellLegions(worlds, report, totalOf(outcome.loot));
+    return outcome;
+}
+
+void serveRaids(Worlds& worlds) {
+    worlds.answer<ScoutReq>(scout);
+}
+
+}  // namespace ovri

@@ -1,0 +1,46 @@
+#pragma once
+
+// The fights of the world map, and their reports.
+
+#include "ovri/data/WorldTables.h"
+#include "standin/Worlds.h"
+#include "standin/features/battle.h"
+
+namespace ovri {
+
+/// One side of a fight on the map: a player, or the guard of a mine or of a stronghold.
+struct Party {
+    Int64 id = 0;  // a role, or the row of what is guarded
+    UInt32 position = 0;
+    Army army;
+    ShipData carrier;
+    IdAmounts stock;  // what a winner may carry off
+};
+
+/// What stands on a tile.
+struct Target {
+    MapObjectKind kind = MAP_GONE;
+    Int64 id = 0;
+    String name;
+    UInt16 level = 0;
+    Party guard;
+};
+
+/// Nothing for a tile that can't be attacked.
+std::optional<Target> targetAt(World& viewer, UInt32 position);
+/// A neighbour with the army that his level gives him, or an account with its defence.
+Party partyOf(Worlds& worlds, const Neighbour& player);
+
+Int64 powerOf(std::span<const WeaponUnit> stacks);
+Int64 loadOf(std::span<const WeaponUnit> stacks);
+
+struct Raid {
+    bool won = false;
+    IdAmounts loot;
+};
+
+/// Fights it out and leaves the attacker with his survivors. The accounts on either side get their injured, their
+/// losses and a report; the loot is the caller's to bring home.
+Raid raid(World& dice, Party& attacker, Target target);
+
+}  // namespace ovri

@@ -1,0 +1,148 @@
+#include "ovri/core/request.h"
+#include "ovri/data/GameDef.h"
+#include "ovri/data/worldMap.h"
+#include "ovri/manager/MailManager.h"
+#include "ovri/manager/WorldManager.h"
+#include "ovri/net/Proto/Invite.h"
+#include "standin/StandIn.h"
+#include "standin/features/sea.h"
+#include "standin/features/troopTasks.h"
+#include "tests/support/GameTest.h"
+
+namespace ovri {
+namespace {
+
+using namespace testing;
+using namespace GameDef;
+
+constexpr UInt32 TANK = 11040001, HOME = 210240;
+
+class ServedMap : public GameTest {
+protected:
+    void SetUp() override {
+        login("anna");
+        cue("items", join("[[", TANK, ",600]]"));
+        ear().addEvent<ErrCodeNotify>([this](ErrCodeNotify& refusal) { refusals.push_back(refusal.code); });
+        ear().addEvent<ReportBriefNotify>(
+            [this](ReportBriefNotify& news) { reports.push_back(news.reportBriefList[0]); });
+    }
+
+    World& world() { return standIn().worlds.of("anna"); }
+    Troop& troop() { return troopsAway(world()).at(0); }
+
+    void ask(const auto& message) {
+        request(message);
+        wait(0.3);
+    }
+    void march(UInt16 type, UInt32 target, UInt32 each = 100, UInt16 income = 0) {
+        ask(AddTaskTroopReq{.type = type,
+                            .targetXY = target,
+                            .fightUnit = {{1, TANK, each}, {2, TANK, each}, {3, TANK, each}},
+                            .income = income,
+                            .shipIndex = 1,
+                            .generalUnitList = {{.location = 1, .id = 1}}});
+    }
+    void arrive() {
+        cue("arrive");
+        settle();
+    }
+
+    static UInt32 mine() { return findMine(HOME, 1, 10, 30).value(); }
+    static UInt32 pirate() {
+        for (int x = 195; x < 225; ++x) {
+            for (int y = 225; y < 255; ++y) {
+                if (const auto* crew = objectAt(x * 1000 + y).pirate; crew && crew->lvl <= 25) return x * 1000 + y;
+            }
+        }
+        return 0;
+    }
+    const Neighbour& neighbourOfLevel(int level) { return standIn().worlds.neighbours.at(48 - level); }
+
+    std::vector<UInt32> refusals;
+    std::vector<ReportBrief> reports;
+};
+
+TEST_F(ServedMap, ATroopTakesAMineAndBringsHomeWhatItHasGathered) {
+    const KuangDianCfg& kind = *objectAt(mine()).mine;
+    march(TROOP_RES, mine());
+    EXPECT_EQ(world().owned(TANK), 300);
+    EXPECT_EQ(world().carriers[0].status, 1);
+    wait(troop().progress().left + 1);
+    ASSERT_EQ(troop().type, TROOP_GATHER);
+    EXPECT_THAT(gatherersAt(standIn().worlds, mine()), ElementsAre(world().roleId));
+    EXPECT_THAT(reports, ElementsAre(Field(&ReportBrief::result, 1)));
+
+    wait(60);
+    ask(TaskTroopReturnReq{troop().id});
+    EXPECT_THAT(gatherersAt(standIn().worlds, mine()), IsEmpty());
+    const Int64 resource = ITEM_GOLD + kind.leixing, before = world().owned(resource);
+    arrive();
+    EXPECT_NEAR(world().owned(resource) - before, kind.chanchusudu, kind.chanchusudu / 10);
+    EXPECT_GE(world().owned(TANK), 590);
+    EXPECT_EQ(world().carriers[0].status, 0);
+    EXPECT_EQ(the<WorldManager>().getTaskTroopSize(), 0);
+}
+
+TEST_F(ServedMap, ARaidBringsLootAndRevengeAndADefeatOnlyLosses) {
+    march(TROOP_PLAYER, neighbourOfLevel(47).position, 1);
+    arrive();
+    EXPECT_THAT(troop().loot, Each(ElementsAre(_, 0)));
+    arrive();
+    EXPECT_EQ(world().owned(TANK), 597);
+
+    march(TROOP_PLAYER, neighbourOfLevel(10).position);
+    arrive();
+    EXPECT_THAT(troop().loot, AllOf(SizeIs(5), Each(ElementsAre(_, Gt(0)))));
+    wait(301);
+    EXPECT_THAT(the<WorldManager>().getAlarmList(), SizeIs(1));
+    wait(240);
+    EXPECT_THAT(the<WorldManager>().getAlarmList(), IsEmpty());
+    EXPECT_THAT(reports, SizeIs(3));
+}
+
+TEST_F(ServedMap, MarchesThatCannotBeAreRefusedAndCostNothing) {
+    const Int64 energy = world().owned(ITEM_ENERGY);
+    march(TROOP_PLAYER, HOME);
+    march(TROOP_PLAYER, neighbourOfLevel(18).position);  // he is protected
+    march(TROOP_GUARD, neighbourOfLevel(10).position);
+    march(TROOP_PIRATE, mine());
+    march(TROOP_RES, mine(), 201);
+    march(TROOP_RES, 999999);
+    EXPECT_THAT(refusals, SizeIs(6));
+    EXPECT_EQ(world().owned(ITEM_ENERGY), energy);
+
+    march(TROOP_RES, mine(), 10);
+    march(TROOP_PLAYER, neighbourOfLevel(10).position, 10);  // the carrier is away
+    EXPECT_THAT(troopsAway(world()), SizeIs(1));
+}
+
+TEST_F(ServedMap, AGuestHalvesTheSiegeOfAStrongholdAndAFlagBringsItsIncome) {
+    const Int64 flags = world().owned(ITEM_PIRATE);
+    march(TROOP_PIRATE, pirate(), 200, 1);
+    ask(TeamInviteReq{{neighbourOfLevel(30).roleId}, 2, pirate()});
+    wait(10);
+    arrive();
+    ASSERT_EQ(troop().type, TROOP_FIGHT);
+    EXPECT_NEAR(troop().progress().secondsLeft(), 60, 1);
+    wait(61);
+    EXPECT_EQ(troop().type, TROOP_RETURN);
+    EXPECT_THAT(troop().loot, Not(IsEmpty()));
+    EXPECT_EQ(world().owned(ITEM_PIRATE), flags - 1);
+}
+
+TEST_F(ServedMap, TheViewHasBasesAndTrafficAndABaseMovesOnlyToFreeSea) {
+    ask(MapViewPlayerReq{HOME});
+    EXPECT_GT(the<WorldManager>().getViewPlayers().size(), 15u);
+    EXPECT_THAT(the<WorldManager>().getWorldXingJun(), Not(IsEmpty()));
+
+    for (const UInt32 taken : {mine(), neighbourOfLevel(10).position, 700000u}) ask(BaseRelocateReq{taken, 1});
+    EXPECT_THAT(refusals, SizeIs(3));
+    UInt32 free = 100100;
+    while (objectIdAt(free) != 0 || isUnderIsland(free)) ++free;
+    ask(BaseRelocateReq{free, 1});
+    EXPECT_EQ(the<WorldManager>().getSelfPos(), static_cast<int>(free));
+    EXPECT_EQ(world().owned(ITEM_MIGRATE), 0);
+}
+
+}  // namespace
+}  // namespace ovri
