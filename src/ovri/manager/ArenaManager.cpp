@@ -19,6 +19,10 @@ void ArenaManager::reqArenaFormationSettingReq(const WeaponFormation& formation)
     request(ArenaFormationSettingReq{formation});
 }
 
+void ArenaManager::reqArenaShareReportReq(Int64 sharerId, Int64 reportId) {
+    request(ArenaShareReportReq{sharerId, reportId});
+}
+
 MANAGER(ArenaManager)
 
 }  // namespace ovri

@@ -13,6 +13,8 @@ struct ArenaState {
 class ArenaManager : public Manager<ArenaState> {
 public:
     void reqArenaFormationSettingReq(const WeaponFormation& formation);
+    /// The answer opens the report.
+    void reqArenaShareReportReq(Int64 sharerId, Int64 reportId);
     /// Empty until the server has sent it.
     const Formation& getFormationInfo() const { return _state.formation; }
 

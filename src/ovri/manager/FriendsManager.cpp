@@ -22,6 +22,10 @@ void FriendsManager::reqGetFriendsInfo() {
     request(FriendsInfoReq{});
 }
 
+void FriendsManager::reqFriendsLookReq(Int64 playerId) {
+    request(FriendsLookReq{playerId});
+}
+
 Int64 FriendsManager::getHasWishNum() const {
     return std::ranges::count(_state.contacts.wishList, 0, &FriendsInfo::wishStatus);
 }

@@ -13,7 +13,10 @@ struct FriendsState {
 class FriendsManager : public Manager<FriendsState> {
 public:
     void reqGetFriendsInfo();
+    /// The answer opens the player's card.
+    void reqFriendsLookReq(Int64 playerId);
 
+    const std::vector<FriendsInfo>& getFriendsInfo() const { return _state.contacts.friendList; }
     const FriendsInfoRsp& contacts() const { return _state.contacts; }
     /// The blessings that wait for an answer.
     Int64 getHasWishNum() const;

@@ -1,10 +1,41 @@
 #pragma once
 
+#include "engine/sound.h"
 #include "ovri/manager/BaseManager.h"
 
 namespace ovri {
 
-/// Records and plays the voice messages of the chat.
-class RecorderManager : public BaseManager {};
+struct ChatVoiceDataRsp;
+
+/// Records and plays the voice clips of the chat, through the phone. A desktop goes through the motions in silence.
+/// Clips are files that last for one run of the client.
+class RecorderManager : public BaseManager {
+public:
+    bool followsLogin() const override { return false; }
+
+    UInt32 getRecordId() { return _nextId++; }
+    /// False when the microphone is taken.
+    bool startRecorder(UInt32 clipId);
+    /// The clip's file; empty when there is none.
+    String stopRecorder();
+    /// The clip's bytes.
+    std::optional<String> stopRecorderReturnData();
+    Int64 getRecordDB() const;
+    bool hasRecorder() const;
+
+    /// Fetches the clip first, if the device lacks it.
+    void playRecord(UInt32 clipId);
+    void writeDataAndPlay(const ChatVoiceDataRsp& reply);
+    void playRecordByPath(const String& path);
+
+private:
+    void setUp() override;
+
+    UInt32 _nextId = 1000;
+    SoundId _playing = SoundId::None;
+};
+
+/// Starts the music of the scene again, after a voice has had silence.
+void resumeSceneMusic();
 
 }  // namespace ovri

@@ -16,7 +16,31 @@ String closingOf(char kind) {
     return {'<', '/', kind, '>'};
 }
 
+/// The first mark from there on that is `start`, letters and ">"; empty if there is none.
+std::string_view findMark(std::string_view text, std::string_view start, std::size_t from) {
+    constexpr std::string_view LETTERS = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";
+    for (std::size_t at = text.find(start, from); at != text.npos; at = text.find(start, at + 1)) {
+        const std::size_t name = at + start.size(), end = text.find_first_not_of(LETTERS, name);
+        if (end != text.npos && end > name && text[end] == '>') return text.substr(at, end + 1 - at);
+    }
+    return {};
+}
+
 }  // namespace
+
+std::vector<ChatPiece> chatPieces(std::string_view text) {
+    std::vector<ChatPiece> pieces;
+    while (true) {
+        const auto opening = findMark(text, "<", 0);
+        const auto closing = opening.empty() ? opening : findMark(text, "</", opening.end() - text.begin());
+        if (closing.empty()) break;
+        if (opening.begin() != text.begin()) pieces.push_back({{text.begin(), opening.begin()}, {}});
+        pieces.push_back({{opening.begin(), closing.begin()}, closing});
+        text = {closing.end(), text.end()};
+    }
+    if (!text.empty()) pieces.push_back({text, {}});
+    return pieces;
+}
 
 std::optional<ChatTag> ChatTag::parse(std::string_view piece) {
     if (piece.size() < OPENING_LENGTH || piece[0] != '<' || piece[2] != '>') return std::nullopt;

@@ -26,4 +26,15 @@ struct ChatTag {
     bool operator==(const ChatTag&) const = default;
 };
 
+/// A stretch of a chat text: one element, or the plain text between two. It points into that text.
+struct ChatPiece {
+    std::string_view text;     // of an element, its opening tag and body
+    std::string_view closing;  // empty for plain text
+
+    bool isElement() const { return !closing.empty(); }
+};
+
+/// Elements do not nest: each ends at the first closing tag of any name.
+std::vector<ChatPiece> chatPieces(std::string_view text);
+
 }  // namespace ovri

@@ -3,7 +3,6 @@
 namespace ovri {
 namespace {
 
-constexpr Int64 CAP = 99;
 constexpr double TEXT_MARGINS = 14;
 
 }  // namespace
@@ -12,14 +11,14 @@ Badge::Badge(const Options& options)
     : Picture({.file = "#common/duiDieShu_bg.png", .stretch = true, .scale = options.scale}),
       _label(put<Label>(*this, {.size = 16})),
       _autoHide(options.autoHide),
-      _capped(options.capped) {
+      _cap(options.capped ? options.cap : INT64_MAX) {
     setCascade(true);
     updateNum(options.count);
 }
 
 void Badge::updateNum(Int64 count) {
     if (_autoHide) setVisible(count > 0);
-    _label->setText(_capped && count > CAP ? join(CAP, "+") : join(count));
+    _label->setText(count > _cap ? join(_cap, "+") : join(count));
     setSize({std::max(naturalSize().width, _label->width() + TEXT_MARGINS), naturalSize().height});
     _label->setPosition(size().centre());
 }

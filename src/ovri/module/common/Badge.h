@@ -12,6 +12,7 @@ public:
         Int64 count = 0;
         bool autoHide = false;  // at 0 or less
         bool capped = true;     // "99+" above 99
+        Int64 cap = 99;
         double scale = 0.8;
         PLACE
     };
@@ -23,7 +24,7 @@ public:
 private:
     Ref<Label> _label;
     bool _autoHide;
-    bool _capped;
+    Int64 _cap;
 };
 
 }  // namespace ovri

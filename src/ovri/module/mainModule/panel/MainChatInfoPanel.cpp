@@ -1,6 +1,7 @@
 #include "ovri/module/mainModule/panel/MainChatInfoPanel.h"
 
 #include "ovri/manager/RoleManager.h"
+#include "ovri/manager/chatText.h"
 #include "ovri/module/chatModule/ChatModData.h"
 #include "ovri/module/common/Badge.h"
 #include "ovri/module/mainModule/hub.h"
@@ -49,7 +50,7 @@ void MainChatInfoPanel::doLoad(const LoadData&) {
 
 void MainChatInfoPanel::show(const ChatRecord& record) {
     _record = record;
-    _line->setTable(the<ChatManager>().generateSimpleChatInfo(record));
+    _line->setTable(generateSimpleChatInfo(record));
     countUnread();
 }
 
