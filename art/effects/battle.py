@@ -146,12 +146,42 @@ def back_blast(nozzle, ground, f):
     f.shine(flicker * (5 * bump(jet, 3 + 6 * reach) * ramp(reach, 1.25, .1) + .6 * bump(f.distance(*ground), 22)), (1, .48, .12))
 
 
-def tracers(f):
+def tracers(calibre, f):
     """A stream of bullets from the foot of the frame to its top."""
     behind = (f.t - f.y / 88) % 1
     streak = np.exp(-5 * behind) * ramp(behind, 0, .04)
-    f.shine(streak * (9 * bump(f.x, 1.3) + 1.6 * bump(f.x, 4)), GOLD)
-    f.shine((3.5 + 2.5 * np.cos(2 * TURN * f.t)) * bump(np.hypot(f.x * 2.2, f.y + 156), 13), (1, .55, .16))
+    f.shine(streak * (9 * bump(f.x, 1.3 * calibre) + 1.6 * bump(f.x, 4 * calibre)), GOLD)
+    f.shine((3.5 + 2.5 * np.cos(2 * TURN * f.t)) * bump(np.hypot(f.x * 2.2 / calibre, f.y + 156), 13), (1, .55, .16))
+
+
+def pod_flash(f):
+    """A rocket leaves its pod: fire at both ends."""
+    lumps = clouds(f.x, f.y - 10 * f.t, 6, 3)
+    smoke(f, 0, 4 * f.t, 8 + 8 * f.t, lumps, STEAM, .5 * swell(f.t))
+    f.shine((1 - f.t) ** 1.5 * 6 * bump(np.hypot(f.x * 2.4, f.y) + 2 * lumps, 15), (1, .5, .12))
+
+
+def gun_flicker(f):
+    """A small gun that never stops; it points up from the foot of the frame."""
+    f.shine(ramp(f.t, .5, 0) * 6 * bump(np.hypot(f.x * 2, f.y + 10), 7), (1, .5, .12))
+    f.shine(5 * bump(np.hypot(f.x * 4, f.y + 4 - 42 * f.t), 5), GOLD)
+
+
+def crossed_swords(f):
+    """The sign of a running battle: two blades clash before a red disc."""
+    f.paint(ramp(f.radius, 17.5, 16.5), (.95, .76, .34))
+    f.paint(ramp(f.radius, 15.5, 14.5), np.array((.72, .13, .08)) * (.9 + f.y / 50)[..., None])
+    lean = (.125 + .03 * np.cos(f.t * TURN)) * TURN
+    for side in (-1, 1):
+        along = side * f.x * np.sin(lean) + f.y * np.cos(lean)
+        across = side * f.x * np.cos(lean) - f.y * np.sin(lean)
+        blade = np.maximum(np.abs(across) - np.minimum(2.6, (22 - along) * .45), -9 - along)
+        guard = np.maximum(np.abs(across) - 6, np.abs(along + 10) - 1.4)
+        hilt = np.minimum(guard, np.maximum(np.abs(across) - 1.6, np.abs(along + 15) - 4.5))
+        f.paint(ramp(np.minimum(blade, hilt), 1.6, .6), (.12, .08, .06))
+        f.paint(ramp(blade, .5, -.5), np.array((.9, .94, 1)) * (.88 + .12 * np.sign(across))[..., None])
+        f.paint(ramp(hilt, .5, -.5), (1, .78, .3))
+    f.glint(0, 2, 17 * swell(f.t * 2.2))
 
 
 def shells(noses, calibre, f):
@@ -222,7 +252,12 @@ ANIMATIONS = {
     "effect/car_atk_hurt": Effect(missile_impact, 170, 170, 11, margin=8),
     "effect/car_penhuo_1": Effect(partial(back_blast, (14, 46), (-14, 12)), 156, 120, 10, margin=8),
     "effect/car_penhuo_2": Effect(partial(back_blast, (-14, 10), (18, -2)), 160, 110, 10, margin=8),
-    "effect/fly_bullet": Effect(tracers, 24, 350, 4),
+    "effect/fly_bullet": Effect(partial(tracers, 1), 24, 350, 4),
+    "effect/soldier_bullet": Effect(partial(tracers, 2.4), 44, 350, 4),
+    "effect/fly_penhuo": Effect(pod_flash, 36, 60, 5),
+    "seaWar/fire": Effect(gun_flicker, 24, 72, 6, margin=2),
+    "seaWar/missile_smoke": Effect(partial(back_blast, (0, 6), (0, -8)), 110, 70, 8, margin=8),
+    "wild_war_effect": Effect(crossed_swords, 48, 48, 8, margin=2),
     "tuowei": Effect(wake, 156, 64, 6),
     "tingxia_shuihua": Effect(ripples, 100, 72, 8),
 }
@@ -233,6 +268,12 @@ PICTURES = {
     "fight/bullet/soldier_bullet": Effect(partial(rocket, 12, 2), 16, 36, margin=2),
     "fight/bullet/car_bullet": Effect(partial(rocket, 26, 3.2), 24, 64, margin=2),
     "fight/bullet/bomber_bullet": Effect(bomb, 30, 36, margin=0),
+    "fight/bullet/fly_bullet": Effect(partial(rocket, 22, 4.4), 28, 60, margin=2),
+    "fight/seaWar/sea_tank_bullet": Effect(partial(rocket, 10, 1.8), 14, 30, margin=2),
+    "seaWar/sea_long_bullet": Effect(partial(shells, [22], .7), 16, 56),
+    "seaWar/sea_small_bullet": Effect(partial(shells, [10], .5), 12, 28, margin=2),
+    "seaWar/smoke_tail": Effect(partial(trail, .75), 22, 22, margin=2),
+    "seaWar/smoke_tail_2": Effect(partial(trail, .7), 14, 14, margin=1),
     "effect/soldier_smoke": Effect(partial(trail, .6), 6, 40, margin=1),
     "effect/car_atk_yan": Effect(partial(trail, .62), 18, 44, margin=2),
 }

@@ -12,6 +12,7 @@ int main(int count, char** words) try {
     shootBuildings(studio, tables);
     shootUnits(studio, tables);
     shootBattleUnits(studio);
+    shootMapBattles(studio);
     shootBattlefields(studio);
     shootHomeBase(studio, tables);
     shootBasePlan(studio);

@@ -30,6 +30,9 @@
 #include "ovri/util/Captions.h"
 #include "ovri/util/Colours.h"
 #include "ovri/util/UIEffects.h"
+#include "ovri/world/effect/BombContainer.h"
+#include "ovri/world/effect/BulletControl.h"
+#include "ovri/world/effect/WeaponControl.h"
 #include "ovri/world/obj/ActionWeapon.h"
 #include "ovri/world/obj/JuDianBuilding.h"
 #include "widgets/ListOf.h"
@@ -595,6 +598,16 @@ void strongholds(Node& panel) {
     sentry->action.start();
 }
 
+void landing(Node& panel) {
+    const auto target = put<Node>(panel, {.x = 320, .y = 110});
+    panel.setClip(Rect{0, 0, panel.width(), panel.height()});
+    const auto bombs = put<BombContainer>(target, {.z = 1});
+    bombs->addEvent(EventName::SEA_WAR_BOMB, [&bombs = *bombs](const SeaHit& hit) { bombs.addBomb(hit); });
+    put<BulletControl>(target, {.firePoints = {{-220, -60}, {-240, 40}}})->start();
+    put<WeaponControl>(target, {.units = {{1, 11010001, 1}, {2, 12010001, 1}, {4, 13010001, 1}, {6, 14010001, 1}}})
+        ->start();
+}
+
 void commanderSkills(Node& panel) {
     put<JieSuoSkillCell>(panel, {.x = 200, .y = 110})->updateCellInfo(61000001, "救援", "加快下一次行军");
     put<JieSuoSkillCell>(panel, {.showLv = false, .canClick = false, .x = 440, .y = 110})
@@ -646,6 +659,7 @@ constexpr Exhibit EXHIBITS[] = {
     {"GridOf, an empty list", 144, grids},
     {"RewardBox, RewardsCell, PrizeDeal: tap a box", 134, prizes},
     {"JuDianBuilding, ActionWeapon", 190, strongholds},
+    {"BulletControl, WeaponControl: the landing begins after five seconds", 190, landing},
     {"ProducePanel, PropertyShowCell, ArmoryChangeUI", 266, unitCards},
     {"PrestigeCell", 118, [](Node& panel) { put<PrestigeCell>(panel, {.x = 320, .y = 59}); }},
     {"JieSuoSkillCell", 164, commanderSkills},

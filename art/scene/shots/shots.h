@@ -10,6 +10,7 @@ namespace ovri::art {
 void shootBuildings(const Studio& studio, const Tables& tables);
 void shootUnits(const Studio& studio, const Tables& tables);
 void shootBattleUnits(const Studio& studio);
+void shootMapBattles(const Studio& studio);
 void shootBattlefields(const Studio& studio);
 void shootHomeBase(const Studio& studio, const Tables& tables);
 void shootVistas(const Studio& studio);

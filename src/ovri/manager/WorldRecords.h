@@ -15,9 +15,10 @@ using MarchKey = std::pair<Int64, Int64>;
 
 /// An army in motion, anybody's. One that goes to the world boss has the type TROOP_WORLD_BOSS and the team 0.
 struct WorldMarch : XingJunInfo {
-    double time = 0;      // of its receipt, on the device's clock
-    bool isFake = false;  // made by the tutorial
-    bool pause = false;   // such a one may stand still
+    double time = 0;       // of its receipt, on the device's clock
+    bool isFake = false;   // made by the tutorial
+    bool pause = false;    // such a one may stand still
+    double delayTime = 0;  // and keep the aircraft of its battle waiting
 
     MarchKey key() const { return {playerId, teamId}; }
     TimeLeft left() const { return TimeLeft::from(remainTime, time); }

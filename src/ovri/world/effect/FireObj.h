@@ -30,6 +30,7 @@ struct FireObj {
         double rate = 0.1;
         double scale = 1;
         double rotation = 0;
+        Point anchor = CENTER;
     };
     struct Shell {
         ShotPicture picture;  // drawn pointing up

@@ -43,6 +43,7 @@ void SeaWarFire::showGunfire(const FireObj::Gunfire& gunfire) {
 void SeaWarFire::showFlash(const FireObj::Flash& flash) {
     const auto sprite = borrow(*this, BulletPool::EMPTY, flash.scale);
     sprite->setRotation(flash.rotation);
+    sprite->setAnchor(flash.anchor);
     playFrames(sprite, flash.frames, {.interval = flash.rate, .removeAtEnd = true, .done = [this] {
                                           if (!_fireObj->shell) remove();
                                       }});

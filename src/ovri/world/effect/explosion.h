@@ -17,4 +17,15 @@ struct MapExplosion {
 /// It plays once and removes itself.
 void putExplosion(Node& parent, const MapExplosion& explosion);
 
+struct StraightShell {
+    String file;  // drawn pointing up
+    Point from;
+    SeaHit hit;
+    double delay = 0;
+    Callback landed;
+};
+
+/// It flies to the place of its hit, and has that shown by the tile's bomb container.
+void putShell(Node& parent, const StraightShell& shell);
+
 }  // namespace ovri

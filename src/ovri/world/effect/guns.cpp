@@ -15,7 +15,9 @@ constexpr auto THIN_SMOKE = "#seaWar/smoke_tail_2.png", THICK_SMOKE = "#seaWar/s
 }  // namespace
 
 FireObj::Flash cannonFlash(double rotation, double scale) {
-    return {.frames = "effect/atk_tube_yan_1", .scale = scale, .rotation = rotation};
+    constexpr double SLANT = 28;        // the guns' rotations count from a barrel that points to the upper right
+    constexpr Point MUZZLE{0.5, 0.27};  // in the picture, which points up
+    return {.frames = "effect/atk_tube_yan_1", .scale = scale, .rotation = rotation + SLANT, .anchor = MUZZLE};
 }
 
 FireObj::Shell lightShell() {
