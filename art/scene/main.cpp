@@ -15,6 +15,7 @@ int main(int count, char** words) try {
     shootMapBattles(studio);
     shootBattlefields(studio);
     shootHomeBase(studio, tables);
+    shootWorldMap(studio, tables);
     shootBasePlan(studio);
     shootVistas(studio);
     shootStageMaps(studio, tables);

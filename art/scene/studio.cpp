@@ -58,6 +58,19 @@ std::string digestOf(const Scene& scene, const View& view, int scale) {
     return digest.text();
 }
 
+/// The share of a pixel with that middle and side that the parts above the ground fill.
+float coverage(const Scene& scene, const Camera& camera, Point pixel, float side) {
+    constexpr float EYE_DISTANCE = 1000;
+    float share = 0, chance = 0;
+    for (const float across : SIDES) {
+        for (const float up : SIDES) {
+            const Vec3 ground = camera.groundAt({pixel.x + across * side / 4, pixel.y + up * side / 4});
+            if (scene.blocks({ground - camera.way() * EYE_DISTANCE, camera.way(), EYE_DISTANCE}, chance)) share += .25f;
+        }
+    }
+    return share;
+}
+
 /// In one step, since other builds may be reading the cache.
 void store(const std::string& path, const std::string& bytes) {
     const std::string draft = path + ".draft" + std::to_string(getpid());
@@ -81,16 +94,47 @@ bool Studio::wants(std::string_view name) const {
            std::ranges::any_of(_prefixes, [name](const std::string& prefix) { return name.starts_with(prefix); });
 }
 
-void Studio::shoot(const std::string& name, const Scene& scene, const View& view) const {
-    if (!wants(name)) return;
-    const std::string ending = std::filesystem::path(name).extension(),
-                      path = _folder + "/" + digestOf(scene, view, _scale) + ending;
-    if (!std::filesystem::exists(path)) {
-        View scaled = view;
-        scaled.quality.grid -= _scale - 1;  // smaller pixels need fewer rays
-        store(path, render(scene, scaled, _scale).encoded(ending));
-    }
+Picture Studio::rendered(const Scene& scene, View view) const {
+    view.quality.grid -= _scale - 1;  // smaller pixels need fewer rays
+    return render(scene, view, _scale);
+}
+
+void Studio::deliver(const std::string& name, const std::string& digest, const std::function<Picture()>& make) const {
+    const std::string ending = std::filesystem::path(name).extension(), path = _folder + "/" + digest + ending;
+    if (!std::filesystem::exists(path)) store(path, make().encoded(ending));
     std::cout << name << ' ' << path << '\n';
+}
+
+void Studio::shoot(const std::string& name, const Scene& scene, const View& view) const {
+    if (wants(name)) deliver(name, digestOf(scene, view, _scale), [&] { return rendered(scene, view); });
+}
+
+void Studio::cutOut(const std::string& name, const Scene& scene, const View& view,
+                    const std::function<float(Point)>& solidity) const {
+    if (!wants(name)) return;
+    const auto pixelAt = [&](float x, float y) {
+        return Point{view.centre.x + x - view.size.width / 2.f, view.centre.y - y + view.size.height / 2.f};
+    };
+    const auto solidityAt = [&](Point pixel) {
+        const Vec3 at = view.camera.groundAt(pixel);
+        return solidity({at.x, at.y});
+    };
+    Digest outline;
+    for (int y = 0; y < view.size.height; y += 3) {
+        for (int x = 0; x < view.size.width; x += 3) outline.add(solidityAt(pixelAt(x, y)));
+    }
+    deliver(name, digestOf(scene, view, _scale) + "-" + outline.text(), [&] {
+        Picture picture = rendered(scene, view);
+        for (int y = 0; y < view.size.height * _scale; y++) {
+            for (int x = 0; x < view.size.width * _scale; x++) {
+                const Point pixel = pixelAt((x + .5f) / _scale, (y + .5f) / _scale);
+                float share = solidityAt(pixel);
+                if (share < 1) share = mix(share, 1.f, coverage(scene, view.camera, pixel, 1.f / _scale));
+                picture.at(x, y) = {picture.at(x, y).colour * share, share};
+            }
+        }
+        return picture;
+    });
 }
 
 void Studio::shoot(const std::string& name, Model model, const Pose& pose, const View& view) const {

@@ -81,6 +81,8 @@ constexpr Import MANIFEST[] = {
     DELAY(MoveManager),
     DELAY(AirEffectManager),
     DELAY(BulletPool),
+    DELAY(LineManager),
+    DELAY(SeaWarEffectManager),
 
     // Platform
     NOW(SDKManager),

@@ -23,6 +23,7 @@ CITIES = [
     ("萨尔镇", 5, 45000101, 620, 270), ("帕奇镇", 5, 46000101, 605, 90), ("雷瑟镇", 5, 47000101, 410, 80),
 ]
 CITY_PARTS = ["", "北线", "西线", "南线", "军区"]
+STRONGHOLD_MODELS = [313, 313, 313, 314]
 
 
 def mine_id(kind, level):
@@ -59,7 +60,7 @@ def cities():
     for centre, (name, grade, office, x, y) in zip(city_ids(), CITIES):
         for i, part in enumerate(CITY_PARTS):
             yield dict(id=centre + i, name=name + part, type=3, lvl=70 - 10 * grade - (5 if i else 0), jibie=grade,
-                       leix=i + 1, waixing_id=307 + i, zuobiao=[] if i else [x, y],
+                       leix=i + 1, waixing_id=[306 + grade, *STRONGHOLD_MODELS][i], zuobiao=[] if i else [x, y],
                        guanzhi=[] if i else [office, office + 1])
 
 

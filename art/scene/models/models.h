@@ -129,8 +129,4 @@ void helicopterWreck(Kit& kit);
 void missileCarWreck(Kit& kit);
 void trackMarks(Kit& kit);
 
-// world.cpp
-void islet(Kit& kit);
-void worldBase(Kit& kit);
-
 }  // namespace ovri::art

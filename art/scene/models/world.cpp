@@ -1,20 +1,11 @@
-// Players' bases on the world map, and the islets they stand on.
+// Players' bases and pirates on the world map.
+#include "models/world.h"
+
 #include "models/models.h"
-#include "render/noise.h"
 
 namespace ovri::art {
 
 namespace {
-
-std::vector<Point> shoreline(float radius) {
-    std::vector<Point> line;
-    for (int i = 0; i < 48; i++) {
-        const Point way{std::cos(i * PI / 24), std::sin(i * PI / 24)};
-        const float out = radius * (.88f + .26f * noise({way.x * 1.6f + 5, way.y * 1.6f + 5, 3}));
-        line.push_back({out * way.x, out * way.y});
-    }
-    return line;
-}
 
 /// A small copy of a building, which a base has from some look on.
 struct Quarter {
@@ -30,26 +21,78 @@ constexpr Quarter QUARTERS[] = {
     {silo, {16, 58}, .34f, 8},         {warCentre, {-54, 24}, .24f, 9},
 };
 
-}  // namespace
+const Material RUST = NAVY(0x5a4a42);
 
-/// Look 0 is the small one, look 1 the large.
-void islet(Kit& kit) {
-    const float radius = kit.pose.look ? 92 : 76;
-    kit.prism(shoreline(radius + 16), 0, 0, 0, .4f, FOAM(0x45c4c4));
-    kit.prism(shoreline(radius + 5), 0, 0, 0, .8f, FOAM);
-    kit.prism(shoreline(radius), 0, 0, 0, 2, EARTH(0xd9c08a), 1, .98f);
-    kit.prism(shoreline(radius - 9), 0, 0, 1, 2.4f, EARTH(0x7d9446), 1, .98f);
-    for (int i = 0; i < 9; i++) {
-        const auto around = kit.at(0, 0, 0, 115 + i * 40);
-        kit.rock(radius - 4, 0, 0, kit.random(4, 8), CLIFF);
-    }
-    for (const float turn : {55, 100, 130, 165, 205, 232}) {
-        const auto around = kit.at(0, 0, 0, turn);
-        kit.palm(radius - 14, 0, 3, kit.random(20, 27), 5);
+/// Black, with a skull and bones. It turns its face to the eye.
+void blackFlag(Kit& kit, Vec3 foot, float height) {
+    kit.bar(foot, foot + Vec3{0, 0, height}, .6f, WHITE);
+    const auto cloth = kit.onWall(foot.x, foot.y, foot.z + height - 6.5f, 45);
+    const Material bone{.colour = rgb(0xffffff), .wear = 0, .dirt = 0, .glow = .8f};
+    kit.box(9, 0, 0, 17, 12.5f, .6f, DARK(0x141416), .2f);
+    kit.pillar(9, 2, .6f, 2.7f, .4f, bone, 1, .1f);
+    for (const float sign : SIDES) {
+        kit.pillar(9 + sign * 1.1f, 2.2f, 1, .75f, .2f, DARK, 1, .05f);
+        kit.bar({4.5f, -2.8f + sign * 1.8f, .7f}, {13.5f, -2.8f - sign * 1.8f, .7f}, .6f, bone);
     }
 }
 
-/// Grows with its look, from 0 to 9.
+void gunboat(Kit& kit) {
+    const auto outline = mirrored({{-40, 9}, {-32, 12}, {12, 12}, {30, 7}, {42, .6f}});
+    kit.prism(outline, 0, 0, 0, 2.5f, RED(0x7e2f26), .3f, 1.02f);
+    kit.prism(outline, 0, 0, 2.5f, 5.5f, RUST, .5f, 1.08f);
+    kit.box(-7, 0, 7.6f, 60, 19, 1, WOOD(0xa58a62), .2f);
+    kit.box(-4, 0, 8, 24, 14, 9, WHITE(0xcfc6b0));
+    kit.box(0, 0, 13, 16.6f, 14.6f, 2.4f, PANE, .2f);
+    kit.box(-3, 0, 17, 22, 16, 1.5f, RED);
+    kit.pillar(-20, 0, 8, 3.6f, 15, RED, .9f);
+    kit.pillar(-20, 0, 22, 3.5f, 2.5f, DARK);
+    kit.place(coastGun, {20, 0, 8}, {}, .5f);
+    kit.crate(-31, 3, 8.5f, 7, 12);
+    kit.barrel(-30, -5, 8.5f, YELLOW);
+}
+
+struct PirateShip {
+    Model model;
+    int look;
+    float length;  // at its full size
+    Vec3 masthead;
+};
+
+constexpr PirateShip GUNBOAT{gunboat, 0, 84, {-6, 0, 17}}, RAIDER{cruiser, 1, 176, {-36, 0, 14}},
+    FLAGSHIP{carrier, 8, 224, {8, 20, 34}};
+
+struct Band {
+    PirateShip leader;
+    float scale;
+    int escorts;
+};
+
+constexpr Band BANDS[] = {{GUNBOAT, .66f, 2}, {GUNBOAT, 1.05f, 1}, {RAIDER, .7f, 0},
+                          {RAIDER, .82f, 1},  {RAIDER, .96f, 2},   {FLAGSHIP, .72f, 2}};
+
+/// With the foam that it leaves.
+void sail(Kit& kit, const PirateShip& ship, Vec3 position, float scale) {
+    const float length = ship.length * scale;
+    kit.place(ship.model, position, {.look = ship.look}, scale);
+    kit.place(wake, position + Vec3{length * .2f, 0, -.3f}, {}, length / 230);
+}
+
+}  // namespace
+
+void pirates(Kit& kit) {
+    const auto& [leader, scale, escorts] = BANDS[kit.pose.look];
+    const float aside = 22 + leader.length * scale / 7;
+    sail(kit, leader, {}, scale);
+    blackFlag(kit, leader.masthead * scale, 36);
+    if (escorts > 0) sail(kit, GUNBOAT, {4, -aside}, .56f);
+    if (escorts > 1) sail(kit, GUNBOAT, {6, aside + 8}, .56f);
+}
+
+void ownFlag(Kit& kit) {
+    const auto facing = kit.at(0, 0, 0, 35, 0, 0, .95f);
+    kit.flag(0, 0, 0, 40, BLUE(0x3fae3a));
+}
+
 void worldBase(Kit& kit) {
     constexpr int FIRST_GRAND_LOOK = 6;
     kit.place(kit.pose.look < FIRST_GRAND_LOOK ? command : grandCommand, {-4, 4}, {}, .38f);

@@ -76,18 +76,6 @@ void filmMovingPart(const Studio& studio, const MovingPart& part) {
     }
 }
 
-void shootWorldBases(const Studio& studio, const Tables& tables) {
-    constexpr int FIRST_BASE = 201, BASE_LOOKS = 10, FIRST_RUIN = 221;
-    const auto shootBase = [&](int avatar, const Pose& pose) {
-        const auto& [path, centre] = tables.avatars.at(avatar);
-        studio.shoot(path, worldBase, pose, {.centre = centre});
-    };
-    for (int look = 0; look < BASE_LOOKS; look++) shootBase(FIRST_BASE + look, {.look = look});
-    for (int avatar = FIRST_RUIN; const int look : {1, 4, 8}) shootBase(avatar++, {.look = look, .wreck = true});
-    studio.shoot("map/building/island_401.png", islet, {.look = 1}, {});
-    studio.shoot("map/building/island_402.png", islet, {.look = 0}, {});
-}
-
 }  // namespace
 
 Area lotOf(int buildingType) {
@@ -105,7 +93,6 @@ void shootBuildings(const Studio& studio, const Tables& tables) {
                      {.size = building.picture, .centre = {centre.x - shift.x, centre.y - shift.y}});
     }
     for (const MovingPart& part : MOVING_PARTS) filmMovingPart(studio, part);
-    shootWorldBases(studio, tables);
     studio.film("building/prosperity_flag", 6, standard, {}, {.centre = {0, 47}, .shadow = Shadow::NONE});
 }
 

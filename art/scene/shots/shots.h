@@ -13,6 +13,7 @@ void shootBattleUnits(const Studio& studio);
 void shootMapBattles(const Studio& studio);
 void shootBattlefields(const Studio& studio);
 void shootHomeBase(const Studio& studio, const Tables& tables);
+void shootWorldMap(const Studio& studio, const Tables& tables);
 void shootVistas(const Studio& studio);
 void shootBasePlan(const Studio& studio);
 void shootStageMaps(const Studio& studio, const Tables& tables);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/WorldRecords.h"
@@ -17,7 +18,7 @@ class SeaWarMovie;
 struct SeaWarState {
     std::map<MarchKey, Ref<SeaWarMovie>> movies;
     std::map<int, Ref<BombContainer>> bombs;  // by target
-    std::map<MarchKey, int> pirateAttackers;  // with their targets, as last told
+    std::set<MarchKey> pirateAttackers;  // as last told
 };
 
 /// Decides where the world map shows a battle: in the last seconds of a march, at pirates under attack, and around the

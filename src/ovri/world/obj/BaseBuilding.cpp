@@ -82,9 +82,12 @@ void BaseBuilding::updateName(const PlateText& text) {
     placePlate();
 }
 
+Point BaseBuilding::platePlace() const {
+    return _avatarCfg ? _avatarCfg->headPos : Spot();
+}
+
 void BaseBuilding::placePlate() {
-    const Point head = _avatarCfg ? _avatarCfg->headPos : Spot();
-    _nameContainer->setPosition(head + Point{_hasBadge ? SHIFT_FOR_BADGE : 0, 0});
+    _nameContainer->setPosition(platePlace() + Point{_hasBadge ? SHIFT_FOR_BADGE : 0, 0});
 }
 
 void BaseBuilding::createFacePic(Point at) {

@@ -48,6 +48,7 @@ protected:
     void addAvatarListener(Node& node);
     /// The same for a footprint on the slanted ground around its position.
     void addGroundListener(Size footprint);
+    virtual Point platePlace() const;
     /// Does nothing while `_createdEffect` is set.
     virtual void createEffects(const std::vector<AvatarEffect>& effects, double z = 0);
 

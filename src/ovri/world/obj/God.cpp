@@ -11,6 +11,11 @@
 #include "ovri/world/obj/ProsperityBuilding.h"
 #include "ovri/world/obj/ShipBuilding.h"
 #include "ovri/world/obj/WeaponBuilding.h"
+#include "ovri/world/obj/CityBuilding.h"
+#include "ovri/world/obj/PirateBuilding.h"
+#include "ovri/world/obj/WildDecorateBuilding.h"
+#include "ovri/world/obj/WildResBuilding.h"
+#include "ovri/world/obj/WorldBossBuilding.h"
 
 namespace ovri::God {
 namespace {
@@ -30,9 +35,14 @@ Ref<SceneObject> getObj(Type type) {
         case PROSPERITY_BUILDING: return make<ProsperityBuilding>();
         case ARMORY_BUILDING: return make<ArmoryBuilding>();
         case MOVE_BUILDING: return make<MoveBuilding>();
-        // A type without a class of its own is a model with a name plate.
-        default: return make<BaseBuilding>();
+        case WILD_BUILDING: return make<WildBuilding>();
+        case WILD_RES_BUILDING: return make<WildResBuilding>();
+        case PIRATE_BUILDING: return make<PirateBuilding>();
+        case WILD_DECORATE_BUILDING: return make<WildDecorateBuilding>();
+        case CITY_BUILDING: return make<CityBuilding>();
+        case WORLD_BOSS_BUILDING: return make<WorldBossBuilding>();
     }
+    return make<BaseBuilding>();
 }
 
 Type getBuildingCls(Int64 buildId) {

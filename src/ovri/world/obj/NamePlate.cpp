@@ -8,6 +8,7 @@ constexpr double PLATE_HEIGHT = 28;
 constexpr double MARGINS = 40, SNUG_MARGINS = 30;
 constexpr double LEVEL_ROOM = 20;  // of the margins
 constexpr double NAME_SHIFT = 15;  // beside a level tag
+constexpr double BARE_LEVEL_INSET = 17;  // where the tag is part of the name's background
 constexpr double BADGE_DISTANCE = 24;
 
 }  // namespace
@@ -33,7 +34,8 @@ void NamePlate::show(const PlateText& text) {
     _levelBackground->setX(-plateWidth() / 2);
     _level->setVisible(text.level.has_value());
     _level->setText(join(text.level.value_or(0)));
-    _level->setX(_levelBackground->box().centre().x);
+    _level->setX(_levelBackground->file().empty() ? BARE_LEVEL_INSET - plateWidth() / 2
+                                                  : _levelBackground->box().centre().x);
     showBadge(text.legion);
 }
 
