@@ -6,7 +6,7 @@
 namespace ovri::art {
 namespace {
 
-constexpr float DECK = 7;  // the height of a sea wall
+constexpr float DECK = 7;  // the height of a terrace
 
 const Material MASONRY{.colour = rgb(0xb3a58a), .pattern = Pattern::BRICKS, .size = 7, .wear = .5f};
 const Material GRIM{.colour = rgb(0x6c6f72), .pattern = Pattern::SLABS, .size = 15, .wear = .6f};
@@ -21,8 +21,7 @@ std::vector<Point> octagon(float half, float cut) {
 }
 
 /// A walled platform with boulders at its foot.
-void seaWall(Kit& kit, float half, float cut, const Material& wall, const Material& floor, const Material& rocks) {
-    kit.prism(octagon(half + 7, cut + 4), 0, 0, 0, .4f, FOAM);
+void terrace(Kit& kit, float half, float cut, const Material& wall, const Material& floor, const Material& rocks) {
     kit.prism(octagon(half + 2, cut), 0, 0, 0, DECK, wall, .8f, half / (half + 2));
     kit.prism(octagon(half - 3, cut), 0, 0, 0, DECK + .3f, floor, .2f);
     for (const float turn : {0, 90, 180, 270}) {
@@ -30,6 +29,17 @@ void seaWall(Kit& kit, float half, float cut, const Material& wall, const Materi
         for (float along = cut - half; along < half - cut; along += kit.random(7, 17))
             kit.rock(half + 3, along, 0, kit.random(2.5f, 5), rocks);
     }
+}
+
+/// The terrace of the boss, in the surf.
+void seaBattery(Kit& kit, float half) {
+    Material foam = FOAM;
+    foam.glow = 1;
+    for (int i = 0; i < half; i++) {
+        const auto around = kit.at(0, 0, 0, i * 360 / half);
+        kit.clump(half * 1.07f + kit.random(0, 4), 0, 0, kit.random(4, 7), foam, .2f, 1.2f, 2.4f);
+    }
+    terrace(kit, half, half * .5f, GRIM, GRIM(0x7c7c78), CLIFF(0x5f5a58));
 }
 
 void bastion(Kit& kit, float x, float y, float radius, float height, const Material& roof) {
@@ -54,7 +64,8 @@ void cityWall(Kit& kit, float half, float height, const Material& roof) {
 }
 
 void townHouse(Kit& kit) {
-    const uint32_t walls[] = {0xe2d6b4, 0xd8b98a, 0xe6e0d0, 0xcf9f7c}, roofs[] = {0xb5573a, 0x9a4a34, 0xc2703f, 0x5f7488};
+    const uint32_t walls[] = {0xe2d6b4, 0xd8b98a, 0xe6e0d0, 0xcf9f7c},
+                   roofs[] = {0xb5573a, 0x9a4a34, 0xc2703f, 0x5f7488};
     const Material wall = WALL(walls[static_cast<int>(kit.random(0, 3.99f))]);
     const int storeys = kit.pose.look;
     kit.block(0, 0, 0, 38, 30, storeys * 15.f + 4, wall, storeys, 11);
@@ -71,8 +82,10 @@ struct City {
 };
 
 constexpr City CITIES[] = {
-    {88, meritHall, .68f, 43, 3, 10, 0xd9a232}, {78, grandCommand, .42f, 40, 3, 9, 0xb5452f},
-    {70, academy, .56f, 34, 2, 8, 0x4f7396},    {62, legionHall, .44f, 32, 2, 0, 0},
+    {88, meritHall, .68f, 43, 3, 10, 0xd9a232},
+    {78, grandCommand, .42f, 40, 3, 9, 0xb5452f},
+    {70, academy, .56f, 34, 2, 8, 0x4f7396},
+    {62, legionHall, .44f, 32, 2, 0, 0},
     {58, church, .42f, 19, 1, 0, 0},
 };
 
@@ -117,7 +130,8 @@ void casemate(Kit& kit, float z, float half, float height) {
     for (int side = 0; side < 8; side++) {
         const auto turned = kit.at(0, 0, 0, side * 45);
         const float out = (side % 2 ? 1.117f : 1) * half * .955f;
-        for (const float along : {-.2f, 0.f, .2f}) kit.box(out, along * half, z + height * .55f, 1.6f, half * .12f, 2, GLOW, .2f);
+        for (const float along : {-.2f, 0.f, .2f})
+            kit.box(out, along * half, z + height * .55f, 1.6f, half * .12f, 2, GLOW, .2f);
     }
 }
 
@@ -126,17 +140,19 @@ void casemate(Kit& kit, float z, float half, float height) {
 void city(Kit& kit) {
     const City& city = CITIES[kit.pose.look];
     const Vec3 seat{-6, 6, DECK};
-    seaWall(kit, city.half, city.wall > 0 ? 6 : 16, MASONRY, CONCRETE(0xbdb29a), CLIFF);
+    terrace(kit, city.half, city.wall > 0 ? 6 : 16, MASONRY, CONCRETE(0xbdb29a), CLIFF);
     kit.place(city.seat, seat, {}, city.seatScale);
     quarters(kit, city, seat);
     if (city.wall > 0) return cityWall(kit, city.half - 3, city.wall, ROOF(city.towers));
-    kit.box(0, -city.half - 12, 0, 9, 26, 3.5f, WOOD);
-    kit.place(landingCraft, {14, -city.half - 17}, {.turn = 90}, .3f);
-    kit.place(reef, {city.half + 4, city.half - 22}, {}, .42f);
+    for (const float turn : {0, 90}) {
+        const auto side = kit.at(0, 0, 0, turn);
+        for (int step = 1; step <= 3; step++) kit.box(0, -city.half - step * 3, 0, 14, 6, DECK - step * 1.8f, MASONRY);
+        for (const float sign : SIDES) kit.lamp(sign * 9, 2 - city.half, DECK, 12);
+    }
 }
 
 void cityLine(Kit& kit) {
-    seaWall(kit, 46, 18, MASONRY, EARTH(0x8f8a58), CLIFF);
+    terrace(kit, 46, 18, MASONRY, EARTH(0x8f8a58), CLIFF);
     const auto deck = kit.at(0, 0, DECK);
     kit.place(bunker, {-14, -18}, {.turn = -90}, .7f);
     kit.place(battery, {20, 6}, {.turn = -20}, .7f);
@@ -147,14 +163,14 @@ void cityLine(Kit& kit) {
 }
 
 void cityDistrict(Kit& kit) {
-    seaWall(kit, 50, 16, MASONRY, CONCRETE, CLIFF);
+    terrace(kit, 50, 16, MASONRY, CONCRETE, CLIFF);
     kit.place(fortress, {-5, 5, DECK}, {}, .98f);
     kit.place(tank, {8, -39, DECK}, {.look = 2}, .34f);
     kit.place(lorry, {39, 0, DECK}, {.turn = -90}, .4f);
 }
 
 void bossFortress(Kit& kit) {
-    seaWall(kit, 112, 46, GRIM, GRIM(0x7c7c78), CLIFF(0x5f5a58));
+    seaBattery(kit, 112);
     casemate(kit, DECK, 72, 26);
     casemate(kit, DECK + 27, 42, 24);
     casemate(kit, DECK + 52, 27, 12);
@@ -175,7 +191,7 @@ void bossFortress(Kit& kit) {
 }
 
 void bossFort(Kit& kit) {
-    seaWall(kit, 50, 21, GRIM, GRIM(0x7c7c78), CLIFF(0x5f5a58));
+    seaBattery(kit, 50);
     casemate(kit, DECK, 32, 16);
     kit.place(heavyTurret, {0, 0, DECK + 17}, {.turn = -70}, .9f);
     kit.flag(-30, -30, DECK, 36, RED);

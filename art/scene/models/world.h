@@ -12,7 +12,7 @@ void ownFlag(Kit& kit);
 /// Grows with its look, from 0 to 5.
 void pirates(Kit& kit);
 
-// landmarks.cpp: each stands on a sea wall of its own, and so on land as well as in the water.
+// landmarks.cpp
 /// From look 0, the capital, to 4, a town.
 void city(Kit& kit);
 void cityLine(Kit& kit);
