@@ -11,9 +11,13 @@ TroopProgress TroopProgress::of(const TaskTroopInfo& troop, double time) {
     const double passed = std::max(time - troop.time, 0.0);
     const double speed = std::max<Int64>(troop.valueSpeed, 0) / (isGathering(troop) ? 60.0 : 1.0);
     // A march counts its values in seconds.
-    const double unit = canBeRecalled(troop) ? 1 : speed;
+    const double unit = canBeRecalled(troop) || troop.id == SCRIPTED_TROOP ? 1 : speed;
     const double total = std::max<Int64>(troop.valueMax, 0) * unit;
     return {std::clamp(total - troop.valueCur * unit - passed * speed, 0.0, total), total, speed};
+}
+
+TroopProgress TroopProgress::after(double seconds) const {
+    return {std::max(left - seconds * speed, 0.0), total, speed};
 }
 
 bool isGathering(const TaskTroopInfo& troop) {

@@ -14,8 +14,14 @@ struct TroopProgress {
     /// At that server time.
     static TroopProgress of(const TaskTroopInfo& troop, double time);
 
+    /// That many seconds on.
+    TroopProgress after(double seconds) const;
+
     double secondsLeft() const { return speed > 0 ? left / speed : 0; }
 };
+
+/// The id of the march that the tutorial plays by itself, without the server.
+inline constexpr Int64 SCRIPTED_TROOP = -1;
 
 bool isGathering(const TaskTroopInfo& troop);
 bool isFightingPirate(const TaskTroopInfo& troop);

@@ -6,6 +6,12 @@ namespace ovri {
 
 void FriendsManager::registerAll() {
     addEvent<FriendsInfoRsp>([this](FriendsInfoRsp& reply) { _state.contacts = reply; });
+    addEvent<FriendsAddRsp>([this](FriendsAddRsp& reply) {
+        if (!isMyFriends(reply.info.id)) _state.contacts.friendList.push_back(reply.info);
+    });
+    addEvent<FriendsDeleteRsp>([this](FriendsDeleteRsp& reply) {
+        std::erase_if(_state.contacts.friendList, [&](const FriendsInfo& each) { return each.id == reply.id; });
+    });
     addEvent<FriendsWishNotify>([this](FriendsWishNotify& push) { _state.contacts.wishList.push_back(push.info); });
     addEvent<FriendsGetWishRsp>([this](FriendsGetWishRsp& reply) {
         for (FriendsInfo& wish : _state.contacts.wishList) {
@@ -24,6 +30,19 @@ void FriendsManager::reqGetFriendsInfo() {
 
 void FriendsManager::reqFriendsLookReq(Int64 playerId) {
     request(FriendsLookReq{playerId});
+}
+
+void FriendsManager::reqFriendsAddReq(Int64 id) {
+    request(FriendsAddReq{id});
+}
+
+void FriendsManager::reqFriendsDeleteReq(Int64 id) {
+    request(FriendsDeleteReq{id});
+}
+
+const FriendsInfo* FriendsManager::isMyFriends(Int64 id) const {
+    const auto found = std::ranges::find(_state.contacts.friendList, id, &FriendsInfo::id);
+    return found == _state.contacts.friendList.end() ? nullptr : &*found;
 }
 
 Int64 FriendsManager::getHasWishNum() const {

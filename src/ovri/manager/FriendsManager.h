@@ -15,9 +15,13 @@ public:
     void reqGetFriendsInfo();
     /// The answer opens the player's card.
     void reqFriendsLookReq(Int64 playerId);
+    void reqFriendsAddReq(Int64 id);
+    void reqFriendsDeleteReq(Int64 id);
 
     const std::vector<FriendsInfo>& getFriendsInfo() const { return _state.contacts.friendList; }
     const FriendsInfoRsp& contacts() const { return _state.contacts; }
+    /// That player's entry in the list of friends, if he has one.
+    const FriendsInfo* isMyFriends(Int64 id) const;
     /// The blessings that wait for an answer.
     Int64 getHasWishNum() const;
 

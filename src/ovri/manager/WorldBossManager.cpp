@@ -23,6 +23,10 @@ void WorldBossManager::reqWorldBossFormationSetReq(const WeaponFormation& format
     request(WorldBossFormationSetReq{formation});
 }
 
+void WorldBossManager::reqWorldBossAccReq() {
+    _speedUp.send<WorldBossAccRsp, WorldBossFightNotify>(WorldBossAccReq{});
+}
+
 void WorldBossManager::gotoWorldBoss() {
     const Tile boss = WorldUtil::numToTile(GameDef::WORLD_BOSS_POS);
     the<WorldManager>().changeScene(SceneId::World, Tile{boss.x + 1, boss.y - 1});

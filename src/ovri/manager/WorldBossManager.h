@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/Formation.h"
 
@@ -13,6 +14,8 @@ struct WorldBossState {
 class WorldBossManager : public Manager<WorldBossState> {
 public:
     void reqWorldBossFormationSetReq(const WeaponFormation& formation);
+    /// Ends the player's march or wait, for gold.
+    void reqWorldBossAccReq();
     /// Empty until the server has sent it.
     const Formation& getFormationInfo() const { return _state.formation; }
 
@@ -21,6 +24,8 @@ public:
 
 private:
     void registerAll() override;
+
+    PendingRequest _speedUp;
 };
 
 }  // namespace ovri

@@ -182,11 +182,23 @@ public:
 
     // Invitations to a team: WorldInvitations.cpp
 
+    /// The InviteType that goes with a kind of troop.
+    static UInt16 getInviteType(int troopKind);
+    void reqTeamInviteMember(UInt16 inviteType, UInt32 minePos);
+    void reqTeamInvite(const std::vector<Int64>& idList, UInt16 inviteType, UInt32 pos);
     void reqTeamInviteInfo();
-    const std::vector<InvitePlayerInfo>& invitations() const { return _state.invitations; }
+    /// Follows a received invitation; InvitationLook tells what comes of it.
+    void reqTeamInviteLook(UInt32 pos, UInt16 inviteType, Int64 roleId);
+    void reqTeamInviteClear();
+    /// Those received, the newest target first.
+    const std::vector<InvitePlayerInfo>& getInviteList() const { return _state.invitations; }
 
     // Pirates: WorldPirates.cpp
 
+    /// The server tells of the fight there until reqClosePiratePanel().
+    void reqPirateWarInfo(int position);
+    void reqClosePiratePanel();
+    void reqPirateProfitState(int position);
     /// Whether one of the player's troops is on its way to the pirates there, or fights them.
     bool isAttackingPirate(int position) const;
     /// What a team of that size gains from a pirate, in percent.
@@ -204,8 +216,10 @@ private:
     void setBossMarches(std::span<const WorldBossTroop> troops);
     void mergeBossMarches(std::span<const WorldBossTroop> troops);
     void endBossMarches();
+    void notifyTeamInvite(const InvitePlayerInfo& invitation);
+    void rspTeamInviteLook(const TeamInviteLookRsp& reply);
 
-    PendingRequest _troopDetail, _troopOrder;
+    PendingRequest _troopDetail, _troopOrder, _invitationLook;
 };
 
 }  // namespace ovri

@@ -2,6 +2,18 @@
 
 namespace ovri {
 
+void WorldManager::reqPirateWarInfo(int position) {
+    request(MapPirateWarSituationReq{.pos = static_cast<UInt32>(position)});
+}
+
+void WorldManager::reqClosePiratePanel() {
+    request(PiratePanelCloseReq{});
+}
+
+void WorldManager::reqPirateProfitState(int position) {
+    request(PirateProfitStateReq{.pos = static_cast<UInt32>(position)});
+}
+
 bool WorldManager::isAttackingPirate(int position) const {
     return std::ranges::any_of(getTaskTroopList(), [position](const TaskTroopInfo& troop) {
         return std::cmp_equal(troop.targetPos, position) && troop.type >= GameDef::TROOP_PIRATE &&

@@ -3,6 +3,8 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/data/TroopProgress.h"
 #include "ovri/manager/LoginManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/manager/WorldBossManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
@@ -23,20 +25,27 @@ const char* recallQuestion(const TaskTroopInfo& troop) {
     }
 }
 
+void offerSpeedUp(Int64 price, const Callback& speedUp) {
+    showAlert({.type = SPEED_UP_ALERT, .text = getLang("world_troop_speed_tips", price), .today = true}, speedUp);
+}
+
 }  // namespace
 
 void orderTroop(Int64 id) {
     const TaskTroopInfo* troop = the<WorldManager>().getTaskTroop(id);
     if (!troop) return;
+    if (id == SCRIPTED_TROOP) return showKey("guide_5");
+    if (troop->type == GameDef::TROOP_WORLD_BOSS) return hurryBossMarch();
     const double left = TroopProgress::of(*troop, serverTime()).left;
-    if (!canBeRecalled(*troop)) {
-        showAlert({.type = SPEED_UP_ALERT, .text = getLang("world_troop_speed_tips", getMinutes(left)), .today = true},
-                  [id] { the<WorldManager>().reqSpeedUpTroop(id); });
-        return;
-    }
+    if (!canBeRecalled(*troop))
+        return offerSpeedUp(getMinutes(left), [id] { the<WorldManager>().reqSpeedUpTroop(id); });
     const auto recall = [id] { the<WorldManager>().reqReturnTroop(id); };
     if (left <= 0 && !isStationed(*troop)) return recall();
     showAlert({.type = RECALL_ALERT, .text = getLang(recallQuestion(*troop)), .today = true}, recall);
+}
+
+void hurryBossMarch() {
+    offerSpeedUp(static_cast<Int64>(commonSetting("boss_price")), [] { the<WorldBossManager>().reqWorldBossAccReq(); });
 }
 
 void withdrawTroopOrder() {

@@ -6,7 +6,9 @@ namespace ovri {
 
 /// Calls the troop back or speeds it up, after asking the player where that has a price or breaks off some work.
 void orderTroop(Int64 id);
-/// Takes back the question of orderTroop(), which may no longer be true.
+/// Speeds up the player's march on the world boss, at its fixed price, after asking him.
+void hurryBossMarch();
+/// Takes back the question of these two, which may no longer be true.
 void withdrawTroopOrder();
 
 }  // namespace ovri

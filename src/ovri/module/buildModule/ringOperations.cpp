@@ -1,6 +1,5 @@
 #include "ovri/module/buildModule/ringOperations.h"
 
-#include "ovri/data/ScoutTables.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/CommanderManager.h"
@@ -9,8 +8,8 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/StoreManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/manager/mapOrders.h"
 #include "ovri/manager/speedUp.h"
-#include "ovri/module/armyModule/ArmyData.h"
 #include "ovri/module/buildModule/BuildModData.h"
 #include "ovri/module/buildModule/BuildingData.h"
 #include "ovri/module/common/ScreenTarget.h"
@@ -18,7 +17,6 @@
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/pirateModule/PirateData.h"
 #include "ovri/module/screens.h"
-#include "ovri/util/Lexicon.h"
 #include "ovri/util/TimeFormat.h"
 
 namespace ovri {
@@ -63,10 +61,8 @@ std::vector<RingButton> buttonsOfBuilding(Int32 slot) {
 }
 
 std::vector<RingButton> buttonsOfBase(const MapObjectInfo& base) {
-    const auto& role = the<RoleManager>();
-    if (base.playerId == role.getRoleId()) return {{DEFEND, RIGHT}, {INFORMATION, LEFT}};
-    const bool isAlly = role.isInGroup() && base.junTuanId == role.getGroupId();
-    return {{isAlly ? GARRISON : ATTACK, BELOW}, {SCOUT, RIGHT}, {INFORMATION, LEFT}};
+    if (base.playerId == the<RoleManager>().getRoleId()) return {{DEFEND, RIGHT}, {INFORMATION, LEFT}};
+    return {{isAllied(base) ? GARRISON : ATTACK, BELOW}, {SCOUT, RIGHT}, {INFORMATION, LEFT}};
 }
 
 void buildMine(Int32 slot, Int32 type) {
@@ -85,40 +81,18 @@ void openScreenOf(Int32 operation, Int32 slot) {
     if (target) open(target->id, fieldsOf(BuildingData{.id = slot, .index = target->index.value_or(1)}));
 }
 
-void march(Int32 pos, const MapObjectInfo& enemy) {
-    if (the<WorldManager>().isMyMine(pos)) {
-        return the<AlertManager>().showPureTextTipsAlert(
-            {.type = "BuildCircleModule:onAttackClick", .text = getLang("world_cant_attack_self")});
-    }
-    open("ArmyMod",
-         ArmyData{.enemyType = EnemyType::WorldTarget, .type = enemy.type, .targetXY = pos, .name = enemy.name});
+void attack(const MapPlace& enemy) {
+    if (enemy.info.isPirates()) return attackPirates(enemy);
+    const auto march = [enemy] { marchOn(enemy, "BuildCircleModule:onAttackClick"); };
+    if (!enemy.info.isBase() || !the<CommanderManager>().getBuffInfoByType(PROTECTION_BUFF)) return march();
+    showAlert({.type = "BuildCircleModule:onAttackHandler", .text = getLang("world_protect_attack")}, march);
 }
 
-void attack(Int32 pos, const MapObjectInfo& enemy) {
-    if (enemy.isPirates())
-        return open("PirateKillMod", PirateKillData{.type = enemy.type, .pos = pos, .name = enemy.name});
-    const bool endsProtection =
-        enemy.type == MapObjectInfo::PLAYER && the<CommanderManager>().getBuffInfoByType(PROTECTION_BUFF);
-    if (!endsProtection) return march(pos, enemy);
-    showAlert({.type = "BuildCircleModule:onAttackHandler", .text = getLang("world_protect_attack")},
-              [pos, enemy] { march(pos, enemy); });
-}
-
-void garrison(Int32 pos, const MapObjectInfo& ally) {
-    open("ArmyMod",
-         ArmyData{.enemyType = EnemyType::Garrison, .type = GameDef::TROOP_GUARD, .targetXY = pos, .name = ally.name});
-}
-
-void scout(Int32 pos, const MapObjectInfo& target) {
+void scout(const MapPlace& target) {
     const double barred = the<RoleManager>().record().fangGuaTime - serverTime();
     if (barred > 0) return showKey("preventPlugin_1004", formatTime(barred));
     if (!the<MailManager>().checkCanDetect()) return open("PreventPluginMod");
-    auto* cost = the<WorldManager>().getDetectCostCfg(target.lv);
-    if (!cost) return;
-    showAlert({.type = "BuildCircleModule:onDetectClick",
-               .text = getLang("world_detect", cost->baoshi, Lexicon::delErrorChar(target.name)),
-               .today = true},
-              [pos] { the<MailManager>().reqScout(pos); });
+    askToScout(target, "BuildCircleModule:onDetectClick");
 }
 
 void relocate(Int32 pos) {
@@ -151,7 +125,7 @@ std::vector<RingButton> ringButtonsOf(const BuildCircleData& subject) {
 
 void runRingOperation(Int32 operation, const BuildCircleData& subject) {
     const Int32 slot = subject.id, pos = subject.pos;
-    const MapObjectInfo info = subject.info.value_or(MapObjectInfo{});
+    const MapPlace place{pos, subject.info.value_or(MapObjectInfo{})};
     if (operation >= FIRST_MINE && operation <= LAST_MINE) {
         return buildMine(slot, operation - FIRST_MINE + GameDef::BUILD_TYPE_IRON);
     }
@@ -159,12 +133,12 @@ void runRingOperation(Int32 operation, const BuildCircleData& subject) {
         case UPGRADE: return open("BuildMod", BuildModData{slot});
         case SPEED_UP: return hurry(slot);
         case DISMANTLE: return open("DismantleMod", slot);
-        case ATTACK: return attack(pos, info);
+        case ATTACK: return attack(place);
         case DEFEND: return open("ArmyMod");
-        case GARRISON: return garrison(pos, info);
+        case GARRISON: return garrison(place);
         case WAR_NEWS: return open("PirateMod", PirateData{pos});
-        case SCOUT: return scout(pos, info);
-        case INFORMATION: return open("WildInfoMod", MapPlace{pos, info});
+        case SCOUT: return scout(place);
+        case INFORMATION: return open("WildInfoMod", place);
         case RELOCATE: return relocate(pos);
         default: return openScreenOf(operation, slot);
     }

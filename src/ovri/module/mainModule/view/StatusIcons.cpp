@@ -104,7 +104,7 @@ void StatusIcons::putLeftColumn() {
 
 void StatusIcons::putRightRow() {
     const Slot invite = slotOf(
-        "invite", "icon_invite", [] { return !the<WorldManager>().invitations().empty(); },
+        "invite", "icon_invite", [] { return !the<WorldManager>().getInviteList().empty(); },
         [] { open("BeInvitedMod"); });
     Slot help = slotOf(
         "help", "icon_friendlyHelp", [] { return the<TeamManager>().othersToHelp() > 0; }, helpAll);

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "ovri/module/buildModule/BuildCircleData.h"
+
+// What the player can order against a place of the world map, from its ring menu or its card. `alertType` is that of
+// the box that may come up.
+
+namespace ovri {
+
+/// Whether it belongs to the player's legion.
+bool isAllied(const MapObjectInfo& object);
+
+// These lead to the army window.
+void attackPirates(const MapPlace& stronghold);
+/// Not on a mine where the player gathers already.
+void marchOn(const MapPlace& enemy, const char* alertType);
+void garrison(const MapPlace& ally);
+
+/// Names the price first.
+void askToScout(const MapPlace& target, const char* alertType);
+
+}  // namespace ovri

@@ -1,0 +1,38 @@
+#include "ovri/module/wildInfoModule/placeActions.h"
+
+#include "ovri/manager/RoleManager.h"
+#include "ovri/module/chatModule/ChatModData.h"
+#include "ovri/module/common/ShareMenu.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/mailModule/WriteMailData.h"
+#include "ovri/module/screens.h"
+#include "ovri/util/ChatTag.h"
+#include "widgets/UIRichText.h"
+
+namespace ovri {
+
+String legionNameOf(const MapViewData& base) {
+    return base.junTuan.empty() ? getLang("world_no_guild") : verbatim(base.junTuan);
+}
+
+String rankNameOf(const MapViewData& base) {
+    const JunXianCfg* rank = the<RoleManager>().getJunXianCfg(base.junXian);
+    return rank ? rank->name : getLang("common_none");
+}
+
+void sharePlace(const MapPlace& place, Node& key) {
+    constexpr double OVER_THE_CARD = 200;
+    const ChatTag link{'t', {join(place.pos), place.info.name, join(place.info.lv)}};
+    put<ShareMenu>(*key.parent(), {.message = link.text(), .x = key.x(), .y = key.y(), .z = OVER_THE_CARD});
+}
+
+void chatWith(const MapObjectInfo& base) {
+    constexpr int PRIVATE_TAB = 1;
+    open("ChatMod", ChatModData{PRIVATE_TAB, base.playerId, base.name});
+}
+
+void writeTo(const MapObjectInfo& base) {
+    open("WriteEMailMod", WriteMailData{base.name, getLang("world_hello")});
+}
+
+}  // namespace ovri
