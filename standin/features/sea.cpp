@@ -81,7 +81,7 @@ void look(const MapViewPlayerReq& request, World& world) {
 }
 
 MapSearchRsp search(const MapSearchReq& request, World& world) {
-    constexpr std::size_t FOUND = 6;
+    constexpr std::size_t FOUND = 12;
     MapSearchRsp reply;
     for (const Neighbour& player : playersAround(world, request.pos)) {
         if (player.roleId == world.roleId || reply.infoList.size() == FOUND) continue;

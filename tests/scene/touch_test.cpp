@@ -162,6 +162,19 @@ TEST_F(SceneTouch, TheEdgeOfTheWorldAndTheTutorialHoldTheCamera) {
     EXPECT_TRUE(sees("世界的边缘"));
 }
 
+TEST_F(SceneTouch, TheEdgeIsToldOnceForEachGesture) {
+    goToSea({0, 350});
+    for (int gesture = 0; gesture < 2; ++gesture) {
+        press(MIDDLE);
+        move(MIDDLE - Point{0, 200});
+        EXPECT_TRUE(sees("世界的边缘"));
+        for (int i = 1; i < 150; ++i) move(MIDDLE - Point{0, 200.0 + i});
+        EXPECT_FALSE(sees("世界的边缘"));
+        release(MIDDLE);
+        goToSea({0, 350});
+    }
+}
+
 TEST_F(SceneTouch, TwoFingersZoomTheHomeBaseOnly) {
     goHome();
     spread(200, 300);

@@ -98,7 +98,7 @@ class World:
         for x in range(2, SIDE - 6, 3):
             for y in range(2, SIDE - 6, 3):
                 tile = (x + dice.randrange(3), y + dice.randrange(3))
-                is_land = dice.random() < (self.terrain.height(x, y) - 0.45) * 5 + 0.03
+                is_land = dice.random() < max(0.04, (self.terrain.height(x, y) - 0.6) * 6)
                 if not is_land and dice.random() > 0.4:
                     continue
                 kinds = [BIG_LAND, LAND, SMALL_LAND][dice.randrange(3):] if is_land else [dice.choice([ISLET, ISLET, LONG_ISLET])]

@@ -2,12 +2,22 @@
 
 #include "ovri/core/request.h"
 #include "ovri/data/CityTables.h"
+#include "ovri/data/WorldTables.h"
 #include "ovri/data/Rate.h"
 #include "ovri/manager/RoleManager.h"
 
 namespace ovri {
 
+std::vector<Int64> CityWarManager::getCenterCityIdList() const {
+    std::vector<Int64> ids;
+    for (const ChengShiCfg& city : rows<ChengShiCfg>()) {
+        if (city.leix == ChengShiCfg::CENTRE) ids.push_back(city.id);
+    }
+    return ids;
+}
+
 void CityWarManager::registerAll() {
+    addEvent<CityStateListRsp>([this](CityStateListRsp& reply) { _state.cities.replace(reply.infoList); });
     addEvent<CityAllOfficeListRsp>([this](CityAllOfficeListRsp& reply) { _state.offices.replace(reply.infoList); });
     addEvent<CityNationMailNumRsp>([this](CityNationMailNumRsp& reply) { _state.noticesLeft = reply.num; });
     addEvent<CityNationMailRsp>([this](CityNationMailRsp& reply) { _state.noticesLeft = reply.num; });

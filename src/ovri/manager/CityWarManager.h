@@ -9,12 +9,17 @@ namespace ovri {
 
 struct CityWarState {
     KeyedStore<CityWarOffice, &CityWarOffice::officeId> offices;
+    KeyedStore<CityState, &CityState::cityId> cities;
     int noticesLeft = 0;
 };
 
-/// The cities of the world map: who holds their offices.
+/// The cities of the world map: who holds them and their offices.
 class CityWarManager : public Manager<CityWarState> {
 public:
+    /// The cities themselves, without the strongholds around them.
+    std::vector<Int64> getCenterCityIdList() const;
+    const CityState* getWarCityInfo(Int64 cityId) const { return _state.cities.find(cityId); }
+
     void reqCityAllOfficeListReq();
     /// The president's notice to all players.
     void reqCityNationMailReq(const String& text);

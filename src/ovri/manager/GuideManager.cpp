@@ -2,6 +2,9 @@
 
 #include "ovri/core/request.h"
 #include "ovri/data/GuideTables.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/manager/WorldManager.h"
+#include "ovri/module/common/language.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Guide.h"
@@ -27,6 +30,24 @@ std::optional<int> GuideManager::getYinDaoFuncCfg(GuideTrigger trigger, Int64 id
         if (key == id) return guide;
     }
     return {};
+}
+
+void GuideManager::changePosToSelf() {
+    XSCaiwanjiaCfg* base = the<WorldManager>().getXSCPosInfo(GameDef::NEW_SELF_POS);
+    if (!base) return;
+    const auto& role = the<RoleManager>().record();
+    base->playerName = getLang("guide_16");
+    base->playerId = the<RoleManager>().getRoleId().value_or(0);
+    base->junTuanID = XSCaiwanjiaCfg::ALLIED;
+    base->junTuan = getLang("guide_30");
+    base->fanRong = role.fanRong;
+    base->fanRongMax = role.fanRongMax;
+    base->lv = static_cast<UInt16>(the<RoleManager>().getLevel());
+    base->power = role.zhanDouLi;
+    base->junXian = 1;
+    base->vip = static_cast<UInt16>(role.vip);
+    base->head = static_cast<UInt16>(role.touXiang);
+    dispatchEvent(EventName::NOVICE_BASE_CHANGE, GameDef::NEW_SELF_POS);
 }
 
 void GuideManager::reqOut() {

@@ -16,6 +16,11 @@ struct GuideStart {
     FIELDS(id, index)
 };
 
+namespace EventName {
+/// The row of the novice map's base at that position was written to.
+inline constexpr Event<int> NOVICE_BASE_CHANGE{"NOVICE_BASE_CHANGE"};
+}  // namespace EventName
+
 /// What sets a guide off, outside the course that every new player takes.
 enum class GuideTrigger { BuildingFinished = 1, StagePassed = 3 };
 
@@ -53,6 +58,9 @@ public:
     bool isOut() const { return _state.isOut; }
     /// There is no reply: the player is out from now on.
     void reqOut();
+
+    /// Makes the base in the middle of the novice map the player's.
+    void changePosToSelf();
 
     /// Announces what has been unlocked; during a guide it is kept for later.
     void toOpenNewBuilding(int buildType);

@@ -77,7 +77,7 @@ void WorldManager::autoCheckHasGatherComplete() {
         const auto troopId = hasGatherComplete();
         if (!troopId) return;
         _state.announcedGatherings.insert(*troopId);
-        openIfPresent("GatherCompleteMod");
+        open("GatherCompleteMod");
     });
 }
 

@@ -76,14 +76,14 @@ constexpr ModuleRow ROWS[] = {
     {"SweepMod", screen<class SweepModule>, FRAME_LAYER},
 
     // The world map
-    {"WildWorldMod", nullptr, MAIN_LAYER, 0, Silent},
-    {"SmallWorldMod", nullptr, FRAME_LAYER},
+    {"WildWorldMod", screen<class WildWorldModule>, MAIN_LAYER, 0, Silent},
+    {"SmallWorldMod", screen<class SmallWorldModule>, FRAME_LAYER},
     {"WildInfoMod", screen<class WildInfoModule>, FRAME_LAYER},
     {"WildPlayerInfoMod", screen<class WildPlayerInfoModule>, FRAME_LAYER},
-    {"WildNearMod", nullptr, FRAME_LAYER},
+    {"WildNearMod", screen<class WildNearModule>, FRAME_LAYER},
     {"InviteMod", screen<class InviteModule>, FRAME_LAYER},
     {"BeInvitedMod", screen<class BeInvitedModule>, FRAME_LAYER},
-    {"GatherCompleteMod", nullptr, FRAME_LAYER},
+    {"GatherCompleteMod", screen<class GatherCompleteModule>, FRAME_LAYER},
     {"PirateMod", screen<class PirateModule>, FRAME_LAYER},
     {"PirateKillMod", screen<class PirateKillModule>, FRAME_LAYER},
     {"CollectedMod", nullptr, FRAME_LAYER},

@@ -36,7 +36,7 @@ void enterMap(const SceneChange& change) {
     the<WorldUtil>().setSceneId(change.id);
     chooseLastPos(change);
     scene().toViewWorld(change.id, the<WorldUtil>().numToPix(the<WorldManager>().getLastPos()));
-    openIfPresent(MAP_SCREEN, {}, IfOpen::Reload);
+    open(MAP_SCREEN, {}, IfOpen::Reload);
 }
 
 /// The fields of a tutorial step: the event's name, then the scene.

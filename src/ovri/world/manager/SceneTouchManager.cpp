@@ -102,6 +102,7 @@ void SceneTouchManager::onFingers(const Fingers& fingers) {
 
 void SceneTouchManager::onBegan(const Touch& touch) {
     cancel(GLIDE);
+    _state.edgeTold = false;
     _state.gesture = {.start = scene().getSceneContainer().toLocal(touch.at)};
     dispatchEvent(EventName::IS_TOUCH_MAP_SUCCESS);
 }
@@ -167,7 +168,7 @@ bool SceneTouchManager::moveCamera(Point way) {
     const Point goal = scene().getFocusPoint() + way;
     _state.dragDistance += way;
     if (!atHome() && !the<WorldUtil>().isInIso(goal / scene().getScale())) {
-        showKey("world_is_edge");
+        if (!std::exchange(_state.edgeTold, true)) showKey("world_is_edge");
         return false;
     }
     scene().stopBreath();

@@ -1,0 +1,1 @@
+../../tools/world/layout.py

@@ -1,0 +1,1 @@
+../../tools/tables/world.py
