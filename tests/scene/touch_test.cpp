@@ -167,6 +167,7 @@ TEST_F(SceneTouch, TheEdgeIsToldOnceForEachGesture) {
     for (int gesture = 0; gesture < 2; ++gesture) {
         press(MIDDLE);
         move(MIDDLE - Point{0, 200});
+        wait(0.3);
         EXPECT_TRUE(sees("世界的边缘"));
         for (int i = 1; i < 150; ++i) move(MIDDLE - Point{0, 200.0 + i});
         EXPECT_FALSE(sees("世界的边缘"));
