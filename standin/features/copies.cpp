@@ -7,12 +7,13 @@
 #include "ovri/util/findBy.h"
 #include "standin/features/chapter.h"
 #include "standin/features/features.h"
+#include "standin/features/legion.h"
 
 namespace ovri {
 namespace {
 
 enum : Int16 { STANDING = 1, KILLED, CLAIMED };
-constexpr Int64 CONTRIBUTION = 20000015, CONTRIBUTION_FOR_ATTACK = 20;
+constexpr Int64 CONTRIBUTION_FOR_ATTACK = 20;
 constexpr UInt16 DAILY_ATTACKS = 5;
 
 /// How far a legion has come. One that is first asked for has taken three copies today.
@@ -129,6 +130,7 @@ void attackCopy(const ZhanYiCfg& copy, Army& army, World& world) {
     bearLosses(world, record.atkerLoseUnit);
     world.push(record);
     award(world, {{CONTRIBUTION, CONTRIBUTION_FOR_ATTACK}});
+    noteContribution(world, CONTRIBUTION_FOR_ATTACK);
     wearDown(copy, garrison.stacks, world);
 }
 

@@ -75,9 +75,9 @@ struct Enlistment {
 void enlist(const Enlistment& wish, World& world) {
     Legion& legion = found(legionWithId(world.worlds, Legions::WELL_FILLED));
     if (!legion.member(world.roleId)) legion.members.push_back({.roleId = world.roleId});
+    legion.member(legion.chiefId())->post = CORPS_POS_3;
+    if (wish.post != CORPS_POS_1) legion.members.front().post = CORPS_POS_1;
     legion.member(world.roleId)->post = wish.post;
-    const bool rules = wish.post == CORPS_POS_1;
-    legion.members.front().post = rules ? CORPS_POS_3 : CORPS_POS_1;
     legion.members.front().awayFor = wish.chiefAwayDays * DAY;
     tellMembers(world.worlds, legion);
 }
@@ -193,6 +193,10 @@ void tellMembers(Worlds& worlds, const Legion& legion) {
 
 void contribute(World& world, Int32 amount) {
     world.give(CONTRIBUTION, amount);
+    noteContribution(world, amount);
+}
+
+void noteContribution(World& world, Int32 amount) {
     if (LegionMember* member = ownLegion(world).member(world.roleId)) {
         member->weekContribution += amount;
         member->contribution += amount;

@@ -24,7 +24,7 @@ struct LegionMember {
 
 struct Legion {
     enum : Int16 { OPEN = 1, BY_APPLICATION };
-    static constexpr UInt32 POST_TOO_LOW = 11904;
+    enum : UInt32 { UNKNOWN = 11900, FULL, POST_TOO_LOW = 11904 };
 
     Int64 id = 0;
     String name;
@@ -83,6 +83,8 @@ std::vector<CorpsMember> rosterOf(Worlds& worlds, const Legion& legion);
 void tellMembers(Worlds& worlds, const Legion& legion);
 /// Gives the account contribution, and notes it in the roster.
 void contribute(World& world, Int32 amount);
+/// Only notes what it has been given.
+void noteContribution(World& world, Int32 amount);
 
 /// Both stamp it with the time.
 void postNews(Legion& legion, CorpsInformation news);

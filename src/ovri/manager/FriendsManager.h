@@ -24,6 +24,7 @@ public:
     const FriendsInfo* isMyFriends(Int64 id) const;
     /// The blessings that wait for an answer.
     Int64 getHasWishNum() const;
+    Int64 getFriendsNum() const { return std::ssize(_state.contacts.friendList); }
 
 private:
     void registerAll() override;

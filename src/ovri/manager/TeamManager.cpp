@@ -29,7 +29,7 @@ void TeamManager::onTimeTrigger(int hour) {
     auto& role = the<RoleManager>();
     if (role.isInGroup() && (hour == 0 || hour == 12 || hour == 18)) renewStore();
     if (hour != 0) return;
-    _state.copiesAreRefreshing = true;
+    _state.copiesAreRefreshing = role.isInGroup();
     if (role.isInGroup()) renewDonations();
     reqCorpselfareInfoReq();
     role.updateProperty(MERIT_TODAY, 0);

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "ovri/core/PendingRequest.h"
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/Bonuses.h"
 #include "ovri/data/TeamTables.h"
 #include "ovri/manager/BaseManager.h"
@@ -46,6 +47,8 @@ public:
     enum JoinType : UInt16 { JOIN_AT_ONCE = 1, JOIN_BY_APPLICATION };
     enum Verdict : Int64 { ACCEPT = 1, REFUSE };
     static constexpr int MAX_DEPUTIES = 2;
+    static constexpr int IMPEACHABLE_AFTER = 3 * 86400;  // seconds of the chief's absence
+    static constexpr UInt16 MAIL_SENT = 1;
     static constexpr UInt32 DAILY_WELFARE_PRICE = 5;  // in contribution
 
     // Finding a legion: TeamManagerMembers.cpp
@@ -61,6 +64,7 @@ public:
     /// What a link to a legion does.
     void checkOpenTeamMod(Int64 corpsId);
     void reqCorpsApplyJoinReq(Int64 corpsId);
+    void reqCorpsCreateReq(const CorpsCreateReq& founding);
 
     // The own legion and its members: TeamManagerMembers.cpp
 
@@ -73,6 +77,10 @@ public:
     void reqCorpsKickoutReq(Int64 roleId);
     void reqCorpsAppointReq(Int64 roleId, int post);
     void reqCorpsDemiseChiefReq(Int64 roleId);
+    void reqCorpsImpeachChiefReq();
+    void reqCorpsSettingReq(const CorpsSettingReq& settings);
+    void reqCorpsSendEMailReq(const String& content);
+    void reqCorpsBuyCallupReq(const String& text);
     void reqCorpsLeaderMigrateReq();
     void reqCorpsAlarmReq();
 
@@ -96,6 +104,8 @@ public:
     static void sortByGongXian(std::vector<CorpsMember>& members);
     static void sortByPower(std::vector<CorpsMember>& members);
 
+    /// Posts the text, or without one the usual words, with a link to the legion in the world chat.
+    void recruit(const String& text);
     /// The seconds until the next recruiting post.
     Int64 getCdTime() const;
     /// Starts that pause, unless it runs.
@@ -240,6 +250,8 @@ private:
     void getTeamLogoInfo();
 
     PendingRequest _purchase;
+
+    PendingRequest _errand;  // of those that cost gold or reach all members
 };
 
 }  // namespace ovri

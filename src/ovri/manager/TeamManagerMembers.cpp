@@ -8,6 +8,8 @@
 #include "ovri/module/screens.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
+#include "ovri/manager/ChatManager.h"
+#include "ovri/util/ChatTag.h"
 #include "ovri/util/sortBy.h"
 
 namespace ovri {
@@ -18,8 +20,12 @@ using namespace GameDef;
 constexpr Int16 JOINED = 2;
 constexpr Int64 SOME_LEGION = 10;  // stands for an id that the server has not told yet
 constexpr int RECRUIT_PAUSE = 120;
+constexpr auto RECRUITING = "1";  // the chat's announcement
 constexpr int MEMBERS_TAB = 2;
 constexpr auto DONE = "commander_result_success_text";
+constexpr const char* MEMBERS_ONLY[] = {"TeamMod",     "TeamDonateMod", "TeamStoreMod",       "TechMod",
+                                        "MemberInfoMod", "TeamLogoMod",   "TeamInformationMod", "TeamHelpMod",
+                                        "TeamHonorMod",  "TeamWelfareMod"};
 
 void setPost(std::vector<CorpsMember>& members, std::optional<Int64> roleId, Int64 post) {
     for (CorpsMember& member : members) {
@@ -90,9 +96,6 @@ void TeamManager::hearMembers() {
 }
 
 void TeamManager::hearApplications() {
-    const auto dismiss = [this](Int64 roleId) {
-        std::erase_if(_state.applicants, [&](const CorpsApplyMember& each) { return each.roleId == roleId; });
-    };
     addEvent<CorpsApplyListRsp>([this](CorpsApplyListRsp& reply) {
         _state.applicants = reply.applyList;
         updateApplyJoinList();
@@ -101,12 +104,12 @@ void TeamManager::hearApplications() {
         _state.applicants.push_back(push.info);
         updateApplyJoinList();
     });
-    addEvent<CorpsProcessApplyRsp>([this, dismiss](CorpsProcessApplyRsp& reply) {
+    addEvent<CorpsProcessApplyRsp>([this](CorpsProcessApplyRsp& reply) {
         if (reply.roleId == 0 && reply.isPass == REFUSE) {
             _state.applicants.clear();
             showKey(DONE);
         } else {
-            dismiss(reply.roleId);
+            std::erase_if(_state.applicants, [&](const CorpsApplyMember& each) { return each.roleId == reply.roleId; });
             if (reply.isPass == ACCEPT) showKey("team_1094");
             if (reply.isPass == REFUSE) showKey("team_1095");
         }
@@ -136,7 +139,7 @@ void TeamManager::forgetMembership() {
 }
 
 void TeamManager::leaveTeamCloseMod() {
-    for (const char* screen : {"TeamMod", "TeamDonateMod", "TeamStoreMod", "TechMod"}) close(screen);
+    for (const char* screen : MEMBERS_ONLY) close(screen);
 }
 
 void TeamManager::reqCorpsListReq() {
@@ -163,6 +166,10 @@ void TeamManager::checkOpenTeamMod(Int64 corpsId) {
 
 void TeamManager::reqCorpsApplyJoinReq(Int64 corpsId) {
     request(CorpsApplyJoinReq{corpsId});
+}
+
+void TeamManager::reqCorpsCreateReq(const CorpsCreateReq& founding) {
+    _errand.send<CorpsCreateRsp>(founding);
 }
 
 void TeamManager::reqCorpsInfoReq() {
@@ -195,6 +202,22 @@ void TeamManager::reqCorpsAppointReq(Int64 roleId, int post) {
 
 void TeamManager::reqCorpsDemiseChiefReq(Int64 roleId) {
     request(CorpsDemiseChiefReq{roleId});
+}
+
+void TeamManager::reqCorpsImpeachChiefReq() {
+    _errand.send<CorpsImpeachChiefRsp>(CorpsImpeachChiefReq{});
+}
+
+void TeamManager::reqCorpsSettingReq(const CorpsSettingReq& settings) {
+    request(settings);
+}
+
+void TeamManager::reqCorpsSendEMailReq(const String& content) {
+    _errand.send<CorpsSendEMailRsp>(CorpsSendEMailReq{content});
+}
+
+void TeamManager::reqCorpsBuyCallupReq(const String& text) {
+    _errand.send<CorpsBuyCallupRsp>(CorpsBuyCallupReq{text});
 }
 
 void TeamManager::reqCorpsLeaderMigrateReq() {
@@ -238,6 +261,17 @@ void TeamManager::sortByGongXian(std::vector<CorpsMember>& members) {
 
 void TeamManager::sortByPower(std::vector<CorpsMember>& members) {
     sortBy(members, descending(&CorpsMember::power));
+}
+
+void TeamManager::recruit(const String& text) {
+    if (!_state.legion) return;
+    if (getCdTime() > 0) return showKey("team_1126", getCdTime());
+    const ChatTag post{.kind = 'g',
+                       .fields = {RECRUITING, the<RoleManager>().getGroupName(),
+                                  text.empty() ? commonSettings().yaoqing : text, join(_state.legion->corpsId)}};
+    if (!the<ChatManager>().sendWordMsg(ChatChannel::World, post.text())) return;
+    checkCdTime();
+    showKey("mail_1038");
 }
 
 Int64 TeamManager::getCdTime() const {

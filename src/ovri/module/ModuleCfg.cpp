@@ -145,10 +145,10 @@ constexpr ModuleRow ROWS[] = {
     {"MilitaryRewardMod", screen<class MilitaryRewardModule>, FRAME_LAYER},
 
     // The legion
-    {"TeamMod", nullptr, FRAME_LAYER},
-    {"CreateTeamMod", nullptr, FRAME_LAYER},
-    {"TeamInfoMod", nullptr, FRAME_LAYER},
-    {"MemberInfoMod", nullptr, FRAME_LAYER},
+    {"TeamMod", screen<class TeamModule>, FRAME_LAYER},
+    {"CreateTeamMod", screen<class CreateTeamModule>, FRAME_LAYER},
+    {"TeamInfoMod", screen<class TeamInfoModule>, FRAME_LAYER},
+    {"MemberInfoMod", screen<class MemberInfoModule>, FRAME_LAYER},
     {"TeamInformationMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
     {"TeamLogoMod", nullptr, FRAME_LAYER},
     {"TeamHelpMod", nullptr, FRAME_LAYER},

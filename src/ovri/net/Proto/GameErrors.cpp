@@ -91,6 +91,8 @@ constexpr GameError ERRORS[] = {
     {11009, "已有部队在此驻防", "ERR_ALLIED_TROOP_EXIST"},
     {11105, "附件已领取", "ERR_ATTACH_GOT"},
     {11107, "没有可领取的附件", "ERR_ATTACH_EMPTY"},
+    {11900, "军团不存在"},
+    {11901, "军团人数已满"},
     {11902, "已经申请过该军团", "ERR_APPLIED_THAT_CORPS"},
     {11904, "权限不足", "ERR_AUTHORITY_LIMIT"},
     {11910, "申请数量已达上限", "ERR_APPLY_NUM_LIMIT"},

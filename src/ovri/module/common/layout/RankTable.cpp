@@ -1,52 +1,32 @@
 #include "ovri/module/common/layout/RankTable.h"
 
-#include "ovri/module/common/Decor.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/common/layout/TableRow.h"
 #include "widgets/ListOf.h"
 #include "widgets/onTap.h"
 
 namespace ovri {
 namespace {
 
-constexpr double HEAD_HEIGHT = 44, LINE_HEIGHT = 64, GAP = 4, RIM = 5, BREATH = 12;
-constexpr Int64 MEDALS = 3;
+constexpr double HEAD_HEIGHT = 44, LINE_HEIGHT = 64, GAP = 4, RIM = 5;
 
 }  // namespace
 
-class RankTable::Row : public Node {
+class RankTable::Row : public TableRow {
 public:
-    explicit Row(const RankTable& table) : Node({.width = table.lineWidth(), .height = LINE_HEIGHT}) {
-        putPlate(*this, size());
-        _mark = putPlate(*this, size(), "image/rank/rank_self_select.png");
-        _medal = put<Picture>(*this, {.x = table.columnX(0), .y = LINE_HEIGHT / 2});
-        for (int column = 0; const Heading& heading : table._options.columns) {
-            _cells.push_back(put<Text>(*this, {.style = heading.style,
-                                               .align = Align::Centre,
-                                               .x = table.columnX(column),
-                                               .y = LINE_HEIGHT / 2,
-                                               .width = table.columnWidth(column) - BREATH}));
-            ++column;
-        }
-        extras = put<Node>(*this, {.width = width(), .height = height()});
-    }
+    explicit Row(const RankTable& table)
+        : TableRow({table._options.columns, table.lineWidth()}, LINE_HEIGHT),
+          extras(put<Node>(*this, {.width = width(), .height = height()})) {}
 
     void show(const RankLine& line) {
-        const bool medal = line.rank >= 1 && line.rank <= MEDALS;
-        _mark->setVisible(line.own);
-        _medal->setVisible(medal);
-        if (medal) _medal->setPicture(join("image/rank/rank", line.rank, ".png"));
-        _cells[0]->setText(medal ? "" : line.rank > 0 ? join(line.rank) : getLang("common_unranked"));
-        for (std::size_t i = 1; i < _cells.size(); ++i) {
-            _cells[i]->setText(i <= line.cells.size() ? verbatim(line.cells[i - 1]) : "");
-        }
+        std::vector<String> texts{""};
+        texts.insert(texts.end(), line.cells.begin(), line.cells.end());
+        showCells(texts);
+        showRank(line.rank);
+        setOwn(line.own);
     }
 
     Ref<Node> extras;
     int index = 0;
-
-private:
-    Ref<Picture> _mark, _medal;
-    std::vector<Ref<Text>> _cells;
 };
 
 RankTable::RankTable(const Options& options) : _options(options) {
@@ -59,15 +39,11 @@ double RankTable::lineWidth() const {
 }
 
 double RankTable::columnWidth(int column) const {
-    double shares = 0;
-    for (const Heading& heading : _options.columns) shares += heading.share;
-    return lineWidth() * _options.columns.at(column).share / shares;
+    return TableColumns{_options.columns, lineWidth()}.widthOf(column);
 }
 
 double RankTable::columnX(int column) const {
-    double x = columnWidth(column) / 2;
-    while (column > 0) x += columnWidth(--column);
-    return x;
+    return TableColumns{_options.columns, lineWidth()}.middleOf(column);
 }
 
 /// Not before the table has a parent, whose size it may need.
@@ -75,16 +51,7 @@ void RankTable::build() {
     if (_list) return;
     if (size().empty() && parent()) setSize(parent()->size());
 
-    const auto head = putPlate(*this, {lineWidth(), HEAD_HEIGHT - GAP}, "#common/input_bg.png");
-    head->setPosition({RIM, height() - HEAD_HEIGHT + GAP / 2});
-    for (int column = 0; const Heading& heading : _options.columns) {
-        _heads.push_back(put<Text>(head, {.text = heading.text,
-                                          .align = Align::Centre,
-                                          .x = columnX(column),
-                                          .y = head->height() / 2,
-                                          .width = columnWidth(column) - BREATH}));
-        ++column;
-    }
+    _heads = put<TableHead>(*this, {.columns = {_options.columns, lineWidth()}, .x = width() / 2, .fromTop = HEAD_HEIGHT / 2})->texts();
 
     const double bottom = _options.ownLine ? LINE_HEIGHT + 3 * GAP : 0;
     const auto list = put<ListOf<Row, RankLine>>(*this, {.name = "ranks",

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ovri/module/common/layout/TableRow.h"
+#include "ovri/net/Proto/Corps.h"
+
+namespace ovri {
+
+/// A player who waits to be let in.
+class ApplyCell : public TableRow {
+public:
+    static TableColumns columns();
+
+    ApplyCell();
+
+    void show(const CorpsApplyMember& applicant);
+
+private:
+    Int64 _roleId = 0;
+};
+
+}  // namespace ovri

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "ovri/net/Proto/SocialRecords.h"
+#include "ovri/module/teamModule/LegionDialog.h"
+
+namespace ovri {
+
+/// The chief makes a member his deputy, or a plain member again.
+class AppointAlert : public LegionDialog {
+public:
+    AppointAlert(Popup& box, const CorpsMember& member);
+
+private:
+    void confirm(Int64 roleId, int option) const;
+};
+
+}  // namespace ovri
