@@ -12,8 +12,8 @@ def shield(f):
     up = f.y + 10
     out = np.hypot(f.x / 66, up / np.where(up > 0, 52, 33))
     inside = ramp(out, 1.02, .98)
-    f.shine(inside * (.05 + .75 * out ** 7) + .25 * bump(out - 1, .05), BLUE)
-    f.shine(.5 * bump(out - .99, .02) + .3 * bump(np.hypot((f.x + 26) / 15, (up - 33 - .45 * (f.x + 26)) / 5), 1), ICE)
+    f.shine(inside * (.05 + .55 * out ** 7) * ramp(up, -60, 10) + .2 * bump(out - 1, .05), BLUE)
+    f.shine(.3 * bump(out - .99, .02) + .3 * bump(np.hypot((f.x + 26) / 15, (up - 33 - .45 * (f.x + 26)) / 5), 1), ICE)
     height = f.t * .98
     radius = 66 * np.sqrt(1 - height ** 2)
     band = (np.hypot(f.x, 2 * (up - 44 * height)) - radius) * inside + 99 * (1 - inside)

@@ -198,6 +198,7 @@ TEST_F(MapObjects, TheEdgeLiesOnTheOuterSidesOfItsTiles) {
         std::vector<Piece> pieces;
         for (const auto& piece : edge->children()) pieces.emplace_back(piece->x(), piece->y(), piece->scaleX() < 0);
         EXPECT_EQ(pieces, expected) << pos;
+        EXPECT_TRUE(edge->checkInRect({pixelOf(pos).x + 190, pixelOf(pos).y, 1, 1}));
     }
 }
 

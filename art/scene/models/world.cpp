@@ -90,11 +90,13 @@ void pirates(Kit& kit) {
 
 void ownFlag(Kit& kit) {
     const auto facing = kit.at(0, 0, 0, 35, 0, 0, .95f);
-    kit.flag(0, 0, 0, 40, BLUE(0x3fae3a));
+    kit.flag(0, 0, 0, 40, BLUE(0x2f86f0));
 }
 
 void worldBase(Kit& kit) {
     constexpr int FIRST_GRAND_LOOK = 6;
+    // The fewer its buildings, the larger they can be on their island.
+    const auto enlarged = kit.at(0, 0, 0, 0, 0, 0, 1.02f + .46f / (1 + kit.pose.look * .8f));
     kit.place(kit.pose.look < FIRST_GRAND_LOOK ? command : grandCommand, {-4, 4}, {}, .38f);
     for (const Quarter& quarter : QUARTERS)
         if (kit.pose.look >= quarter.firstLook) kit.place(quarter.model, quarter.position, {}, quarter.scale);

@@ -41,13 +41,16 @@ std::vector<Side> outerSides(Tile tile, Tile last) {
 
 void WildDecorateBuilding::setData(const ZhuangShiWuCfg& decoration, int pos) {
     removeChildren();
-    _area = the<WorldUtil>().getRect(pos, decoration.kuan, decoration.gao);
+    // The edge covers no tile, but it shows as long as any part of its own does.
+    _area = the<WorldUtil>().getRect(pos, std::max(decoration.kuan, 1), std::max(decoration.gao, 1));
     decoration.id == ZhuangShiWuCfg::EDGE_ID ? showEdge(pos) : setAvatar(decoration.waixing_id);
 }
 
 void WildDecorateBuilding::setAvatar(Int64 modelId) {
     const auto* model = the<WorldManager>().getAvatarCfg(modelId);
     if (!model) return;
+    // It is made far out of view, and land is large: decoding it at first sight would stall a drag.
+    loadImage(model->path, [](bool) {});
     const Point at = -model->centerPos;
     put<Picture>(*this, {.file = model->path, .scale = model->scale, .x = at.x, .y = at.y, .z = -1});
 }
