@@ -29,7 +29,7 @@ bool endsInBattle(const WorldMarch& march) {
 }
 
 bool isInBattle(const WorldMarch& march, double left) {
-    if (!endsInBattle(march) || left <= 0) return false;
+    if (left <= 0) return false;
     return march.isFake ? !march.pause && left < STAGED_WAR_TIME : left < GameDef::SEA_WAR_TIME;
 }
 
@@ -89,6 +89,11 @@ void SeaWarEffectManager::stop() {
 
 void SeaWarEffectManager::checkXingJun() {
     for (const auto& [key, march] : the<WorldManager>().getWorldXingJun()) {
+        if (!endsInBattle(march)) {
+            // After a sleep a march may be found on its way home, without a word of its attack's end.
+            if (!_state.pirateAttackers.contains(key)) removeEffect(march.playerId, march.teamId);
+            continue;
+        }
         const double left = march.remainTime - (now() - march.time);
         if (!isInBattle(march, left)) continue;
         const Assault assault{.startPos = static_cast<int>(march.startPos),
@@ -140,7 +145,9 @@ void SeaWarEffectManager::removeEffect(Int64 playerId, Int64 teamId) {
     const auto entry = _state.movies.extract({playerId, teamId});
     if (!entry) return;
     const int pos = entry.mapped()->assault().pos;
-    the<LineManager>().removeLandArmy({playerId, teamId});
+    // An army that marches with a fleet is already that of the way home.
+    const WildFleet* fleet = the<LineManager>().getFleet(entry.key());
+    if (!fleet || !fleet->getLandArmy()) the<LineManager>().removeLandArmy(entry.key());
     entry.mapped()->dispose();
     if (auto* target = objectOn(pos)) target->removeSeaWarMovie(playerId, teamId);
 
@@ -200,7 +207,7 @@ void SeaWarEffectManager::checkWorldBoss() {
             const int pos = WorldUtil::tileToNum({x, y});
             removeEffect(BOSS_ATTACKER, pos);
             const auto* tile = the<SceneManager>().getObj<WorldBossBuilding>(pos);
-            if (tile && !tile->isMain()) assaultBoss({tile->getEffectPos().startPos, pos});
+            if (tile && !tile->isMain()) assaultBoss(tile->getEffectPos());
         }
     }
 }
