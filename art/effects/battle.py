@@ -169,19 +169,19 @@ def gun_flicker(f):
 
 def crossed_swords(f):
     """The sign of a running battle: two blades clash before a red disc."""
-    f.paint(ramp(f.radius, 17.5, 16.5), (.95, .76, .34))
-    f.paint(ramp(f.radius, 15.5, 14.5), np.array((.72, .13, .08)) * (.9 + f.y / 50)[..., None])
+    f.paint(ramp(f.radius, 14.5, 13.5), (.95, .76, .34))
+    f.paint(ramp(f.radius, 12.8, 11.8), np.array((.72, .13, .08)) * (.9 + f.y / 50)[..., None])
     lean = (.125 + .03 * np.cos(f.t * TURN)) * TURN
     for side in (-1, 1):
         along = side * f.x * np.sin(lean) + f.y * np.cos(lean)
         across = side * f.x * np.cos(lean) - f.y * np.sin(lean)
-        blade = np.maximum(np.abs(across) - np.minimum(2.6, (22 - along) * .45), -9 - along)
-        guard = np.maximum(np.abs(across) - 6, np.abs(along + 10) - 1.4)
-        hilt = np.minimum(guard, np.maximum(np.abs(across) - 1.6, np.abs(along + 15) - 4.5))
+        blade = np.maximum(np.abs(across) - np.minimum(2.2, (18 - along) * .45), -7 - along)
+        guard = np.maximum(np.abs(across) - 5, np.abs(along + 8) - 1.2)
+        hilt = np.minimum(guard, np.maximum(np.abs(across) - 1.3, np.abs(along + 12) - 3.6))
         f.paint(ramp(np.minimum(blade, hilt), 1.6, .6), (.12, .08, .06))
         f.paint(ramp(blade, .5, -.5), np.array((.9, .94, 1)) * (.88 + .12 * np.sign(across))[..., None])
         f.paint(ramp(hilt, .5, -.5), (1, .78, .3))
-    f.glint(0, 2, 17 * swell(f.t * 2.2))
+    f.glint(0, 2, 12 * swell(f.t * 2.2))
 
 
 def shells(noses, calibre, f):
@@ -257,7 +257,7 @@ ANIMATIONS = {
     "effect/fly_penhuo": Effect(pod_flash, 36, 60, 5),
     "seaWar/fire": Effect(gun_flicker, 24, 72, 6, margin=2),
     "seaWar/missile_smoke": Effect(partial(back_blast, (0, 6), (0, -8)), 110, 70, 8, margin=8),
-    "wild_war_effect": Effect(crossed_swords, 48, 48, 8, margin=2),
+    "wild_war_effect": Effect(crossed_swords, 40, 40, 8, margin=2),
     "tuowei": Effect(wake, 156, 64, 6),
     "tingxia_shuihua": Effect(ripples, 100, 72, 8),
 }

@@ -3,10 +3,9 @@
 #include "ovri/world/effect/BombContainer.h"
 #include "ovri/world/effect/BulletPool.h"
 #include "ovri/world/effect/SeaWarMovie.h"
-#include "ovri/world/manager/LineManager.h"
+#include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/manager/SeaWarEffectManager.h"
-#include "ovri/world/obj/WorldBossBuilding.h"
-#include "tests/support/SceneTest.h"
+#include "tests/support/GameTest.h"
 #include "tests/support/nodes.h"
 
 namespace ovri {
@@ -19,10 +18,10 @@ constexpr Int64 PLAYER = 77;
 constexpr UInt32 TANK = 11010001;
 constexpr int TO_UPPER_RIGHT = 3, TO_LOWER_LEFT = -3;  // added to a position
 
-class MapBattles : public SceneTest {
+class MapBattles : public GameTest {
 protected:
     void SetUp() override {
-        boot();
+        login("anna");
         for (const char* request : {"MapViewPlayerReq", "WorldBossTroopReq"}) silent(request);
     }
 
@@ -35,7 +34,7 @@ protected:
     }
 
     void lookAt(int pos) {
-        goToSea(WorldUtil::numToTile(pos));
+        the<WorldManager>().changeScene(SceneId::World, WorldUtil::numToTile(pos));
         wait(2);
     }
 
@@ -59,6 +58,7 @@ protected:
         return info;
     }
 
+    static SceneManager& scene() { return the<SceneManager>(); }
     static SeaWarEffectManager& battles() { return the<SeaWarEffectManager>(); }
     static SeaWarMovie* battle(Int64 team) { return battles().getMovie(PLAYER, team); }
     static std::vector<Int64> fighting() {
@@ -151,7 +151,7 @@ TEST_F(MapBattles, ABattleGoesWithItsTargetAndWithTheMapAndComesBackWithThem) {
     push(MapViewPlayerRsp{.mapViewDataList = {base()}, .xingJunList = {march(1, 25), march(2, 25)}});
     wait(5);
     EXPECT_THAT(fighting(), ElementsAre(1, 2));
-    dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::Home});
+    the<WorldManager>().changeScene(SceneId::Home);
     wait(2);
     EXPECT_EQ(countOf<SeaWarMovie>() + countOf<BombContainer>(), 0);
     EXPECT_EQ(the<BulletPool>().lentCount(), 0);
@@ -161,9 +161,22 @@ TEST_F(MapBattles, ABattleEndsWhenItsMarchIsFoundOnItsWayHome) {
     lookAtBase();
     send({march(1, 29)});
     wait(2);
+    ASSERT_THAT(fighting(), ElementsAre(1));
     push(MapViewPlayerRsp{.mapViewDataList = {base()}, .xingJunList = {march(1, 20, 3, GameDef::TROOP_RETURN)}});
     wait(1);
     expectNothingLeft();
+}
+
+TEST_F(MapBattles, ThePiratesConquerorsKeepTheArmyThatMarchesHome) {
+    lookAtBase(true);
+    push(MapPirateInfoNotify{{pirate({1})}});
+    XingJunInfo home = march(1, 60, 3, GameDef::TROOP_RETURN);
+    std::swap(home.startPos, home.targetPos);
+    send({home});
+    push(MapPirateInfoNotify{});
+    wait(0.5);
+    EXPECT_THAT(fighting(), IsEmpty());
+    EXPECT_EQ(count("seaWar/tank_"), 2);
 }
 
 TEST_F(MapBattles, AMarchOfTheTutorialFightsForThreeSecondsUnlessItIsPaused) {

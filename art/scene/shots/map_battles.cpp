@@ -74,7 +74,7 @@ void paratrooper(Kit& kit) {
 
 void shootAirborne(const Studio& studio) {
     for (const int look : {0, 1}) {
-        View view = unitView(1.6f, {0, 50}, Shadow::NONE);
+        View view = unitView(1.3f, {0, 40}, Shadow::NONE);
         view.camera.elevation = 18;
         studio.shoot("seaWar/jump_" + to_string(look + 1) + ".png", paratrooper,
                      {.turn = -30 - 50.f * look, .look = look}, view);
@@ -90,7 +90,7 @@ void shootMapBattles(const Studio& studio) {
     shootArmy(studio);
     shootLandingParty(studio);
     shootAirborne(studio);
-    studio.shoot("seaWar/ship_small_4.png", cruiser, {.turn = turnTowards(30)}, unitView(.36f, {0, 4}));
+    studio.shoot("seaWar/ship_small_4.png", cruiser, {.turn = turnTowards(30)}, unitView(.33f, {0, 4}));
 }
 
 }  // namespace ovri::art

@@ -88,7 +88,7 @@ void shootShips(const Studio& studio, const Tables& tables) {
         if (number == 11) continue;
         const float turn = turnTowards((number < 11 ? number - 1 : 11 - number) * 10);
         studio.shoot("seaWar/ship_big_" + to_string(number) + ".png", carrier, {.turn = turn, .look = 4},
-                     unitView(.55f, {0, 4}));
+                     unitView(.43f, {0, 6}));
     }
 }
 

@@ -57,8 +57,9 @@ Node& ShipMovie::createShip(Hull hull, Point at) {
     ship->setCascade(true);
     ship->setScale(_slot.scaleX(), 1);
 
-    const Point astern = getPointByDistanceAndAngle(ship->size().centre(), HEADING + 180, big ? 50 : 30);
-    const auto wake = put<Picture>(ship, {.scale = big ? 2.0 : 1.0, .x = astern.x, .y = astern.y, .z = -1});
+    // The frames are those of the battle replay, drawn for ships of twice this length.
+    const Point astern = getPointByDistanceAndAngle(ship->size().centre(), HEADING + 180, big ? 25 : 15);
+    const auto wake = put<Picture>(ship, {.scale = big ? 1.0 : 0.5, .x = astern.x, .y = astern.y, .z = -1});
     wake->setRotation(-HEADING);
     playFrames(wake, "tuowei", {.interval = 0.125, .loop = true});
     return *_ships.emplace_back(ship);
