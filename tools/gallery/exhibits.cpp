@@ -603,7 +603,9 @@ void landing(Node& panel) {
     panel.setClip(Rect{0, 0, panel.width(), panel.height()});
     const auto bombs = put<BombContainer>(target, {.z = 1});
     bombs->addEvent(EventName::SEA_WAR_BOMB, [&bombs = *bombs](const SeaHit& hit) { bombs.addBomb(hit); });
-    put<BulletControl>(target, {.firePoints = {{-220, -60}, {-240, 40}}})->start();
+    const std::vector<Point> ships{{-220, -60}, {-240, 20}};
+    for (const Point at : ships) put<Picture>(target, {.file = "#seaWar/ship_small_4.png", .x = at.x, .y = at.y});
+    put<BulletControl>(target, {.firePoints = ships})->start();
     put<WeaponControl>(target, {.units = {{1, 11010001, 1}, {2, 12010001, 1}, {4, 13010001, 1}, {6, 14010001, 1}}})
         ->start();
 }
