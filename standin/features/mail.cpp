@@ -1,8 +1,8 @@
 #include "standin/features/mail.h"
 
 #include "engine/format.h"
-#include "ovri/data/GameDef.h"
 #include "ovri/data/MailCodes.h"
+#include "ovri/data/MailTables.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/features.h"
 
@@ -13,6 +13,7 @@ using namespace MailCodes;
 
 constexpr std::size_t CAPACITY = 100, RECENT_CONTACTS = 20;
 constexpr UInt32 HOUR = 3600;
+constexpr Int32 WELCOME = 1001, SUPPLIES = 1002;
 
 MailInfo letterFrom(const Neighbour& writer, String title, String content) {
     return {.sort = FROM_PLAYER,
@@ -20,6 +21,13 @@ MailInfo letterFrom(const Neighbour& writer, String title, String content) {
             .title = std::move(title),
             .content = std::move(content),
             .oppositeId = writer.roleId};
+}
+
+MailInfo formLetter(Int32 patternId, const World& to) {
+    const YouJianCfg& pattern = found(row<YouJianCfg>(patternId));
+    MailInfo mail{.sender = pattern.sender, .title = pattern.heading, .content = format(pattern.dec, {to.role.jueSeMing}).value_or("")};
+    for (const auto [id, amount] : pattern.jiangli) mail.rewardList.push_back({static_cast<Int32>(id), static_cast<Int32>(amount)});
+    return mail;
 }
 
 struct Mailbox {
@@ -31,10 +39,7 @@ struct Mailbox {
             mail.state = hoursAgo > 24;
             keep(type, std::move(mail));
         };
-        keepOld(96, RECEIVED,
-                {.title = "欢迎来到远岛",
-                 .content =
-                     "指挥官，这座岛从今天起归您指挥。\n先升级#ffd249指挥中心#e8e4d8，再让工厂开工。海上并不太平。"});
+        keepOld(96, RECEIVED, formLetter(WELCOME, world));
         keepOld(50, RECEIVED,
                 letterFrom(neighbours[4], "结个盟吧", "我的基地就在你东边。海盗来的时候，互相照应一下？"));
         keepOld(49, SENT,
@@ -47,10 +52,7 @@ struct Mailbox {
             letterFrom(neighbours[0], "今晚八点全体集合", "各位把部队留在基地，修好武器，听频道里的命令行动。");
         order.sourceType = FROM_LEGION;
         keepOld(7, RECEIVED, order);
-        keepOld(2, RECEIVED,
-                {.title = "前线补给已送达",
-                 .content = "运输船队穿过了封锁线。这批物资由统帅部拨给您的基地，请查收。",
-                 .rewardList = {{GameDef::ITEM_GOLD, 50}, {20000002, 20000}, {GameDef::ITEM_SKILL, 2}}});
+        keepOld(2, RECEIVED, formLetter(SUPPLIES, world));
     }
 
     MailInfo& keep(MailType type, MailInfo mail) {

@@ -43,7 +43,8 @@ Target guarded(MapObjectKind kind, const Row& place, UInt32 position, double sha
             place.id,
             place.name,
             static_cast<UInt16>(place.lvl),
-            {.id = place.id, .position = position, .army = armyOfLevel(place.name, place.lvl, share, position)}};
+            {.id = place.id, .position = position, .army = armyOfLevel(place.name, place.lvl, share, position)},
+            static_cast<UInt32>(place.waixing_id)};
 }
 
 Int64 sumOf(std::span<const WeaponUnit> stacks, Int64 WuQiCfg::*column) {
@@ -104,7 +105,7 @@ ReportFightInfo openReport(Worlds& worlds, const Party& attacker, const Target& 
             .atkLoc = attacker.position,
             .defId = defender.id,
             .defName = defender.army.leader.name,
-            .defAvatar = other.head,
+            .defAvatar = other.playerId != 0 ? other.head : target.model,
             .defLoc = defender.position,
             .defJTName = other.junTuan,
             .defLv = defender.army.leader.level,
@@ -154,30 +155,7 @@ ReportScoutInfoRsp scout(const ScoutReq& request, World& world) {
     const std::optional<Target> target = targetAt(world, request.pos);
     require(target && target->id != world.roleId, BAD_POSITION);
     world.pay(ITEM_GEM, found(row<ZhenchaXiaohaoCfg>(target->level)).baoshi);
-
-    const Party& guard = target->guard;
-    const MapViewData holder = profileOf(world.worlds, guard);
-    ReportScoutInfo report{.pos = request.pos,
-                           .generalList = guard.army.leader.generals,
-                           .unitList = guard.army.stacks,
-                           .type = target->kind,
-                           .name = target->name,
-                           .lv = target->level,
-                           .targetPower = powerOf(guard.army.stacks),
-                           .targetId = target->id,
-                           .shipId = static_cast<Int32>(guard.carrier.id),
-                           .shipLv = guard.carrier.level};
-    listResources(report, guard.stock);
-    if (target->kind == MAP_PLAYER) {
-        report.frMax = holder.fanRongMax;
-        report.frCur = holder.fanRong;
-        report.avatar = holder.head;
-        report.teamName = holder.junTuan;
-    } else if (holder.playerId != 0) {
-        report.zjTeamName = holder.junTuan;
-        report.zjList = {{holder.playerId, holder.playerName, holder.lv}};
-    }
-    return {fileReport(world, std::move(report))};
+    return {fileReport(world, survey(world.worlds, *target))};
 }
 
 }  // namespace
@@ -226,21 +204,51 @@ Int64 loadOf(std::span<const WeaponUnit> stacks) {
     return sumOf(stacks, &WuQiCfg::zaizhong);
 }
 
-Raid raid(World& dice, Party& attacker, Target target) {
-    Worlds& worlds = dice.worlds;
-    ReportFightInfo report = openReport(worlds, attacker, target);
+ReportScoutInfo survey(Worlds& worlds, const Target& target) {
+    const Party& guard = target.guard;
+    const MapViewData holder = profileOf(worlds, guard);
+    ReportScoutInfo report{.pos = guard.position,
+                           .generalList = guard.army.leader.generals,
+                           .unitList = guard.army.stacks,
+                           .avatar = target.model,
+                           .type = target.kind,
+                           .name = target.name,
+                           .lv = target.level,
+                           .targetPower = powerOf(guard.army.stacks),
+                           .targetId = target.id,
+                           .shipId = static_cast<Int32>(guard.carrier.id),
+                           .shipLv = guard.carrier.level};
+    listResources(report, guard.stock);
+    if (target.kind == MAP_PLAYER) {
+        report.frMax = holder.fanRongMax;
+        report.frCur = holder.fanRong;
+        report.teamName = holder.junTuan;
+    } else if (holder.playerId != 0) {
+        report.zjTeamName = holder.junTuan;
+        report.zjList = {{holder.playerId, holder.playerName, holder.lv}};
+    }
+    return report;
+}
+
+Skirmish skirmish(World& dice, Party& attacker, Target target) {
+    ReportFightInfo report = openReport(dice.worlds, attacker, target);
     const FightResV2 record = fightOut(dice, attacker.army, target.guard.army);
     const Raid outcome{record.result == 1,
                        carryOff(target.guard.stock, record.result == 1 ? loadOf(attacker.army.stacks) : 0)};
     report.result = outcome.won;
     report.atkLoseList = record.atkerLoseUnit;
     report.defLoseList = record.beatkerLoseUnit;
-    report.btlId = keepReplay(worlds, record);
+    report.btlId = keepReplay(dice.worlds, record);
     listResources(report, outcome.loot);
+    return {outcome, report};
+}
 
+Raid raid(World& dice, Party& attacker, Target target) {
+    Worlds& worlds = dice.worlds;
+    const auto [outcome, report] = skirmish(dice, attacker, target);
     if (World* world = worlds.worldOf(attacker.id)) tellAccount(*world, report, true);
     if (World* world = worlds.worldOf(target.guard.id)) {
-        for (const auto [id, num] : record.beatkerLoseUnit) world->pay(id, num);
+        for (const auto [id, num] : report.defLoseList) world->pay(id, num);
         world->pay(outcome.loot);
         tellAccount(*world, report, false);
     }

@@ -3,6 +3,7 @@
 // The fights of the world map, and their reports.
 
 #include "ovri/data/WorldTables.h"
+#include "ovri/net/Proto/Mail.h"
 #include "standin/Worlds.h"
 #include "standin/features/battle.h"
 
@@ -24,6 +25,7 @@ struct Target {
     String name;
     UInt16 level = 0;
     Party guard;
+    UInt32 model = 0;  // of a mine or a stronghold
 };
 
 /// Nothing for a tile that can't be attacked.
@@ -42,5 +44,15 @@ struct Raid {
 /// Fights it out and leaves the attacker with his survivors. The accounts on either side get their injured, their
 /// losses and a report; the loot is the caller's to bring home.
 Raid raid(World& dice, Party& attacker, Target target);
+
+struct Skirmish {
+    Raid outcome;
+    ReportFightInfo report;
+};
+
+/// The fight of a raid alone: no account hears of it.
+Skirmish skirmish(World& dice, Party& attacker, Target target);
+/// What a scout finds there.
+ReportScoutInfo survey(Worlds& worlds, const Target& target);
 
 }  // namespace ovri

@@ -30,7 +30,8 @@ OfflineStatDataRsp timeAway(const World& world) {
             .baseBeAtkTimes = 2,
             .weaponLostAmount = 46,
             .junGongAdd = 380,
-            .enemys = {{.valType = 1, .name = "北风之狼", .corpsName = "铁血军团", .value = 2}}};
+            .enemys = {{.valType = 1, .name = "北风之狼", .corpsName = "铁血军团", .headId = 1021, .value = 2},
+                       {.valType = 4, .name = "北海舰队司令", .headId = 1002, .value = 31}}};
 }
 
 ActStateListRsp runningActivities() {

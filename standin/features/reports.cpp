@@ -1,9 +1,14 @@
 #include <variant>
 
+#include "ovri/data/GameDef.h"
 #include "ovri/data/MailCodes.h"
+#include "ovri/data/MailTables.h"
+#include "ovri/data/worldMap.h"
 #include "ovri/net/Proto/Misc.h"
+#include "ovri/util/findBy.h"
 #include "standin/features/features.h"
 #include "standin/features/mail.h"
+#include "standin/features/raids.h"
 
 namespace ovri {
 namespace {
@@ -17,7 +22,88 @@ struct Report {
     std::variant<ReportFightInfo, ReportScoutInfo> detail;
 };
 
+ReportBrief briefOf(const ReportFightInfo& report) {
+    const bool attacked = report.reportType == 0;
+    return {.type = attacked ? ATTACK : DEFENCE,
+            .loc = report.defLoc,
+            .result = report.result,
+            .targetName = attacked ? report.defName : report.atkName,
+            .targetLv = attacked ? report.defLv : report.atkLv,
+            .targetType = report.type};
+}
+
+ReportBrief briefOf(const ReportScoutInfo& report) {
+    return {.type = SCOUTING,
+            .loc = report.pos,
+            .targetName = report.name,
+            .targetLv = report.lv,
+            .read = 1,
+            .targetType = report.type};
+}
+
+/// The first target of that kind on the tiles that follow the account's own.
+std::optional<Target> targetNear(World& world, MapObjectKind kind) {
+    constexpr UInt32 REACH = 30, LINE = 1000;
+    for (UInt32 step = 1; step < REACH * REACH; ++step) {
+        const UInt32 position = world.role.zuoBiao + step / REACH * LINE + step % REACH;
+        const PosInfo object = objectAt(position);
+        if (kind == MAP_MINE ? object.mine != nullptr : object.pirate != nullptr) return targetAt(world, position);
+    }
+    return std::nullopt;
+}
+
+/// Larger than its defence, and with a carrier.
+Party fieldArmyOf(World& world) {
+    Party party = partyOf(world.worlds, world.asOthersSeeIt());
+    for (WeaponUnit& stack : party.army.stacks) stack.amount *= 4;
+    if (!world.carriers.empty()) party.carrier = world.carriers.front();
+    return party;
+}
+
 struct Archive {
+    explicit Archive(World& world) {
+        if (world.isVeteran) rememberLastDay(world);
+    }
+
+    /// The account has scouted and attacked a mine, pirates and a weak neighbour, and a strong one has come for it.
+    void rememberLastDay(World& world) {
+        constexpr UInt32 INTERVAL = 9500, MARCH = 420;
+        constexpr std::size_t STRONG = 8, WEAK = 33;
+        Worlds& worlds = world.worlds;
+        World dice(worlds, "new:dice", 0);  // leaves the account's own series alone
+        UInt32 time = wholeSeconds() - 4 * INTERVAL - 3 * MARCH;
+        const auto keepAt = [this](UInt32 sendTime, auto report) -> ReportBrief& {
+            report.sendTime = sendTime;
+            return keep(report);
+        };
+        for (const auto& target : {targetNear(world, MAP_MINE), targetNear(world, MAP_PIRATE),
+                                   targetAt(world, worlds.neighbours[WEAK].position)}) {
+            if (!target) continue;
+            Party own = fieldArmyOf(world);
+            keepAt(time, survey(worlds, *target));
+            ReportFightInfo attack = skirmish(dice, own, *target).report;
+            attack.exploit = 12 * target->level;
+            if (target->kind == MAP_PIRATE) attack.itemList = {{GameDef::ITEM_SKILL, 1}, {GameDef::ITEM_IRON, 8000}};
+            keepAt(time += MARCH, attack).read = target->kind != MAP_PLAYER;
+            time += INTERVAL;
+        }
+        Party enemy = partyOf(worlds, worlds.neighbours[STRONG]);
+        const Target home{MAP_PLAYER, world.roleId, world.role.jueSeMing, world.role.dengJi,
+                          partyOf(worlds, world.asOthersSeeIt())};
+        ReportFightInfo defence = skirmish(dice, enemy, home).report;
+        defence.reportType = 1;
+        keepAt(time, defence);
+    }
+
+    /// Gives the report its id, and the present time unless it has one.
+    ReportBrief& keep(auto& detail) {
+        if (detail.sendTime == 0) detail.sendTime = wholeSeconds();
+        ReportBrief brief = briefOf(detail);
+        brief.id = detail.id = ++lastId;
+        brief.sendTime = detail.sendTime;
+        return (reports[brief.id] = {brief, detail}).brief;
+    }
+
     std::map<Int64, Report> reports;
     Int64 lastId = 7000;
 };
@@ -27,19 +113,13 @@ std::map<Int64, Report>& reportsOf(World& world) {
 }
 
 Report& reportOf(World& world, Int64 id) {
-    const auto at = reportsOf(world).find(id);
-    require(at != reportsOf(world).end());
-    return at->second;
+    return found(findIn(reportsOf(world), id), Refusal::BAD_REQUEST);
 }
 
 /// A full archive loses its oldest report that is not collected.
-void file(World& world, ReportBrief brief, auto& detail) {
-    if (detail.sendTime == 0) detail.sendTime = wholeSeconds();
-    brief.id = detail.id = ++world.state<Archive>().lastId;
-    brief.sendTime = detail.sendTime;
+void file(World& world, auto& detail) {
+    ReportBriefNotify news{.reportBriefList = {world.state<Archive>().keep(detail)}};
     auto& reports = reportsOf(world);
-    reports[brief.id] = {brief, detail};
-    ReportBriefNotify news{.reportBriefList = {brief}};
     if (reports.size() > CAPACITY) {
         const auto oldest = std::ranges::find_if(reports, [](auto& entry) { return !entry.second.brief.collected; });
         news.deleteList = {oldest->first};
@@ -64,26 +144,11 @@ ReportCollectRsp collect(const ReportCollectReq& request, World& world) {
 }  // namespace
 
 void fileReport(World& world, ReportFightInfo report) {
-    const bool attacked = report.reportType == 0;
-    file(world,
-         {.type = attacked ? ATTACK : DEFENCE,
-          .loc = report.defLoc,
-          .result = report.result,
-          .targetName = attacked ? report.defName : report.atkName,
-          .targetLv = attacked ? report.defLv : report.atkLv,
-          .targetType = report.type},
-         report);
+    file(world, report);
 }
 
 ReportScoutInfo fileReport(World& world, ReportScoutInfo report) {
-    file(world,
-         {.type = SCOUTING,
-          .loc = report.pos,
-          .targetName = report.name,
-          .targetLv = report.lv,
-          .read = 1,
-          .targetType = report.type},
-         report);
+    file(world, report);
     return report;
 }
 
@@ -112,8 +177,9 @@ void serveReports(Worlds& worlds) {
         return ReportDeleteRsp{request.id};
     });
     worlds.answer<AntiCheatReq>([](const AntiCheatReq& request, World& world) {
-        constexpr UInt32 BAN_SECONDS = 300;
-        if (request.isVerify != 1) world.role.fangGuaTime = wholeSeconds() + BAN_SECONDS;
+        const FangWaiGuaCfg& quiz = found(row<FangWaiGuaCfg>(0));
+        if (request.isVerify == 1) return world.give(quiz.reward);
+        world.role.fangGuaTime = wholeSeconds() + quiz.chufa;
     });
 }
 

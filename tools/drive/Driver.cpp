@@ -200,6 +200,7 @@ void Driver::login(const String& name) {
     account = name;
     if (!_launched) start();
     if (!isOpen("LoginMod")) throw DriveError("the login screen is not open");
+    silent("OfflineStatDataReq");  // its answer would open a window over whatever the script has come for
     const auto& alerts = the<AlertManager>();
     if (!alerts.hasAlert()) {
         if (!visibleControls("account").empty()) {

@@ -49,6 +49,13 @@ Int64 FriendsManager::getHasWishNum() const {
     return std::ranges::count(_state.contacts.wishList, 0, &FriendsInfo::wishStatus);
 }
 
+std::vector<FriendsInfo> FriendsManager::getCollectMemberList() const {
+    constexpr UInt16 PLAYER_BASE = 4;
+    std::vector<FriendsInfo> bases = _state.contacts.collectList;
+    std::erase_if(bases, [](const FriendsInfo& bookmark) { return bookmark.type != PLAYER_BASE; });
+    return bases;
+}
+
 MANAGER(FriendsManager)
 
 }  // namespace ovri

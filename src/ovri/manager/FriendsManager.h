@@ -24,6 +24,8 @@ public:
     const FriendsInfo* isMyFriends(Int64 id) const;
     /// The blessings that wait for an answer.
     Int64 getHasWishNum() const;
+    /// The bookmarks that are players' bases.
+    std::vector<FriendsInfo> getCollectMemberList() const;
     Int64 getFriendsNum() const { return std::ssize(_state.contacts.friendList); }
 
 private:

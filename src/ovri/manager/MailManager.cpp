@@ -129,7 +129,7 @@ void MailManager::reqGetMailInfo() {
 }
 
 void MailManager::reqToSendEMail(const std::vector<String>& receivers, const String& title, const String& content) {
-    request(SendMailReq{receivers, title, content});
+    _sending.send<SendMailRsp>(SendMailReq{receivers, title, content});
 }
 
 void MailManager::reqReadEMail(MailScope scope, Int64 mailId) {
@@ -137,11 +137,11 @@ void MailManager::reqReadEMail(MailScope scope, Int64 mailId) {
 }
 
 void MailManager::reqDeleteMail(Int64 mailId, MailScope scope) {
-    request(DelMailReq{mailId, scope});
+    _deleting.send<DelMailRsp>(DelMailReq{mailId, scope});
 }
 
 void MailManager::reqGetEMailRewards(Int64 mailId) {
-    request(GetMailRewardReq{mailId});
+    _claiming.send<GetMailRewardRsp>(GetMailRewardReq{mailId});
 }
 
 void MailManager::reqGetAllAttachmentReq() {
@@ -150,6 +150,10 @@ void MailManager::reqGetAllAttachmentReq() {
 
 void MailManager::reqMailRecentContactsReq() {
     request(MailRecentContactsReq{});
+}
+
+void MailManager::releaseGuards() {
+    for (PendingRequest* guard : {&_sending, &_deleting, &_claiming}) guard->release();
 }
 
 void MailManager::openMail(Int64 mailId) {

@@ -28,7 +28,7 @@ constexpr ModuleRow ROWS[] = {
     {"NoGoldMod", screen<class NoGoldModule>, ALERT_LAYER},
     {"VipExpireMod", screen<class VipExpireModule>, ALERT_LAYER},
     {"HelperMod", screen<class HelperModule>, FRAME_LAYER},
-    {"PreventPluginMod", nullptr, FRAME_LAYER},
+    {"PreventPluginMod", screen<class PreventPluginModule>, FRAME_LAYER},
     {"RoleLevelChangeMod", screen<class RoleLevelChangeModule>, PLOT_LAYER, 0, Silent},
     {"PowerUpEffectMod", screen<class PowerUpEffectModule>, PLOT_LAYER, 0, Silent},
     {"ShipEffectMod", screen<class ShipEffectModule>, PLOT_LAYER, 0, Silent, 3058},
@@ -40,7 +40,7 @@ constexpr ModuleRow ROWS[] = {
     {"AlarmMod", screen<class AlarmModule>, FRAME_LAYER},
     {"GarrisonMod", screen<class GarrisonModule>, FRAME_LAYER},
     {"SearchMineMod", screen<class SearchMineModule>, FRAME_LAYER},
-    {"OffLineMod", nullptr, FRAME_LAYER},
+    {"OffLineMod", screen<class OffLineModule>, FRAME_LAYER},
     {"WarCenterMod", screen<class WarCenterModule>, FRAME_LAYER},
     {"WarCenterRewardMod", screen<class WarCenterRewardModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
 
@@ -199,11 +199,11 @@ constexpr ModuleRow ROWS[] = {
     {"RankMod", nullptr, FRAME_LAYER},
 
     // Mail and reports
-    {"MailMod", nullptr, FRAME_LAYER},
-    {"ReadEMailMod", nullptr, FRAME_LAYER},
-    {"WriteEMailMod", nullptr, FRAME_LAYER},
-    {"FightReportMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
-    {"SpyMailMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"MailMod", screen<class MailModule>, FRAME_LAYER},
+    {"ReadEMailMod", screen<class ReadMailModule>, FRAME_LAYER},
+    {"WriteEMailMod", screen<class WriteEMailModule>, FRAME_LAYER},
+    {"FightReportMod", screen<class FightReportModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"SpyMailMod", screen<class SpyMailModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
 
     // Timed activities
     {"ActivityMod", nullptr, FRAME_LAYER},

@@ -24,7 +24,7 @@ std::vector<Contact> receiversOf(int tab) {
             contacts.push_back({other.id, other.name, other.head, other.level, other.power});
         }
     }
-    sortBy(contacts, [](const Contact& contact) { return -contact.power; });
+    sortBy(contacts, descending(&Contact::power));
     return contacts;
 }
 

@@ -14,7 +14,7 @@ void ContactsCell::show(const Contact& contact, bool ticked) {
     _contact = contact;
     _avatar->show({.head = contact.head});
     setTitle(verbatim(contact.name));
-    setDetail(join("Lv. ", contact.level, "    ", shortNumber(contact.power)));
+    setDetail(join("Lv. ", contact.level, contact.power ? "    " + shortNumber(*contact.power) : ""));
     _box->setButtonSelected(ticked);
 }
 

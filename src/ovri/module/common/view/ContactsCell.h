@@ -12,7 +12,7 @@ struct Contact {
     String name;
     Int64 head = 0;
     int level = 0;
-    Int64 power = 0;
+    std::optional<Int64> power;
 };
 
 /// A contact with a tick box. Cells are reused, so the list's owner remembers who is ticked.

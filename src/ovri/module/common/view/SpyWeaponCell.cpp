@@ -3,6 +3,7 @@
 #include "ovri/data/UnitTables.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/UnitFigure.h"
+#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Text.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/common/view/ArmyCellUtil.h"
@@ -28,7 +29,8 @@ SpyWeaponCell& SpyWeaponCell::updateDatas(Int64 unitId, Int64 count) {
     _count = count;
     _figure->removeChildren();
     if (unit) ArmyCellUtil::createArmyCellEntity(_figure, ArmyCellUtil::ENEMY_SIDE, unitId);
-    _name->setText(unit ? unit->name : "", qualityColour(unit ? unit->pinzhi : 0));
+    const String nameless = unitId == 0 ? "" : getLang("mail_1040");
+    _name->setText(unit ? unit->name : nameless, qualityColour(unit ? unit->pinzhi : 0));
     return setAmountLebel(unit ? std::to_string(count) : "");
 }
 
