@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/module/buildModule/BuildCircleData.h"
+#include "ovri/module/wildInfoModule/MapPlaceData.h"
 
 // What the player can order against a place of the world map, from its ring menu or its card. `alertType` is that of
 // the box that may come up.

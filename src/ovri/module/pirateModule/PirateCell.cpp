@@ -1,7 +1,7 @@
 #include "ovri/module/pirateModule/PirateCell.h"
 
 #include "ovri/module/common/language.h"
-#include "ovri/module/wildInfoModule/MapPlace.h"
+#include "ovri/module/wildInfoModule/MapPlaceData.h"
 #include "ovri/util/TimeFormat.h"
 
 namespace ovri {

@@ -5,7 +5,7 @@
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/pirateModule/PirateData.h"
-#include "ovri/module/wildInfoModule/MapPlace.h"
+#include "ovri/module/wildInfoModule/MapPlaceData.h"
 
 namespace ovri {
 namespace {

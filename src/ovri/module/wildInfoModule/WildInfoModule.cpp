@@ -85,9 +85,10 @@ void WildInfoModule::putName(Popup& box) const {
     put<DigitRow>(badge, {.text = join(info.base ? info.base->vip : 0),
                           .type = NumType::Vip,
                           .gap = {-3, 0},
-                          .x = 64,
+                          .x = badge->width() + 2,
                           .y = badge->height() / 2,
-                          .height = 20});
+                          .height = 20,
+                          .anchor = CENTER_LEFT});
 }
 
 void WildInfoModule::putFacts(Popup& box) const {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/node.h"
-#include "ovri/module/wildInfoModule/MapPlace.h"
+#include "ovri/module/wildInfoModule/MapPlaceData.h"
 
 namespace ovri {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/module/wildInfoModule/MapPlace.h"
+#include "ovri/module/wildInfoModule/MapPlaceData.h"
 
 namespace ovri {
 

@@ -27,8 +27,7 @@ void sharePlace(const MapPlace& place, Node& key) {
 }
 
 void chatWith(const MapObjectInfo& base) {
-    constexpr int PRIVATE_TAB = 1;
-    open("ChatMod", ChatModData{PRIVATE_TAB, base.playerId, base.name});
+    open("ChatMod", ChatModData{ChatTab::TALK, base.playerId, base.name});
 }
 
 void writeTo(const MapObjectInfo& base) {

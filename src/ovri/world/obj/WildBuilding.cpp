@@ -7,6 +7,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/armyModule/ArmyData.h"
+#include "ovri/module/buildModule/BuildCircleData.h"
 #include "ovri/module/screens.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/manager/SceneTouchManager.h"

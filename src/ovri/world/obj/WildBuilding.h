@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "ovri/module/buildModule/BuildCircleData.h"
+#include "ovri/module/wildInfoModule/MapPlaceData.h"
 #include "ovri/world/obj/BaseBuilding.h"
 
 namespace ovri {
