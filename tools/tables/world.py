@@ -51,7 +51,7 @@ def mines():
 def pirates():
     for level in range(1, TOP_PIRATE_LEVEL + 1):
         band = (level - 1) * len(PIRATE_NAMES) // TOP_PIRATE_LEVEL
-        drops = "各类资源" + ["", "、技能书", "、加速道具、配件材料"][band // 2]
+        drops = "各类资源" + ["", "、技能书", "、技能书、配件材料"][band // 2]
         yield dict(id=pirate_id(level), name=PIRATE_NAMES[band], type=10, lvl=level, waixing_id=301 + band,
                    diaoluomiaoshu=drops)
 

@@ -103,9 +103,10 @@ bool ensureDecoration(int position) {
 
 /// The positions of the square at which `ensure` has something.
 std::set<int> fillSquare(Tile centre, int reach, bool (*ensure)(int)) {
+    constexpr int LAST = GameDef::WORLD_MAX_TILE - 1;
     std::set<int> filled;
-    for (int x = std::max(centre.x - reach, 0); x <= centre.x + reach; ++x) {
-        for (int y = std::max(centre.y - reach, 0); y <= centre.y + reach; ++y) {
+    for (int x = std::max(centre.x - reach, 0); x <= std::min(centre.x + reach, LAST); ++x) {
+        for (int y = std::max(centre.y - reach, 0); y <= std::min(centre.y + reach, LAST); ++y) {
             if (const int position = WorldUtil::tileToNum({x, y}); ensure(position)) filled.insert(position);
         }
     }
