@@ -1,3 +1,5 @@
+#include "standin/features/build.h"
+
 #include <cmath>
 
 #include "engine/format.h"
@@ -5,7 +7,6 @@
 #include "ovri/data/Rate.h"
 #include "ovri/data/RoleTables.h"
 #include "ovri/data/VipTables.h"
-#include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/features.h"
@@ -27,8 +28,6 @@ enum : UInt32 {
 
 constexpr Int64 EXPERIENCE = 20000007;
 constexpr double REFUND = 0.8;
-constexpr UInt16 HELP_BUILDING = 1;
-constexpr double HELPER_COMES_AFTER = 5, HELP_SAVES = 60;
 constexpr double HOUR_SECONDS = 3600, HARVEST_INTERVAL = 300, AUTO_BUILD_TIME = 4 * HOUR_SECONDS,
                  AUTO_BUILD_INTERVAL = 5;
 
@@ -122,7 +121,6 @@ std::vector<BuildData> unlockSlots(World& world) {
 void stopWork(World& world, BuildData& building) {
     world.state<Builders>().ends.erase(building.id);
     world.cancel(join("build", building.id));
-    world.cancel(join("buildHelp", building.id));
     building = {building.id, building.type, building.lv};
 }
 
@@ -200,25 +198,6 @@ BuildAccUpgrateRsp hurry(const BuildAccUpgrateReq& request, World& world) {
     return {.id = request.id, .result = 1};
 }
 
-void help(World& world, UInt16 slot) {
-    const auto left = static_cast<UInt32>(std::max(1.0, world.state<Builders>().ends[slot] - now() - HELP_SAVES));
-    startWork(world, buildingAt(world, slot), left);
-    world.push(CorpsHelpNotify{slot, HELP_BUILDING, world.worlds.neighbours.front().name, left});
-}
-
-/// One member answers a call for a building; a call for research is only acknowledged.
-CorpsHelpRsp callForHelp(const CorpsHelpReq& request, World& world) {
-    require(world.role.junTuanId != 0, Refusal::CONDITION_UNMET);
-    if (request.type == HELP_BUILDING) {
-        BuildData& building = buildingAt(world, static_cast<UInt16>(request.buildId));
-        require(building.leftTime > 0 && building.isHelped == 0);
-        building.isHelped = 1;
-        world.after(join("buildHelp", building.id), HELPER_COMES_AFTER,
-                    [&world, slot = building.id] { help(world, slot); });
-    }
-    return {.buildId = request.buildId, .type = request.type};
-}
-
 BuildDismantleRsp dismantle(const BuildDismantleReq& request, World& world) {
     BuildData& building = buildingAt(world, request.id);
     require(isMine(building.type), NO_MINE);
@@ -294,13 +273,18 @@ void setBuilding(BuildData wanted, World& world) {
 
 }  // namespace
 
+UInt32 shortenUpgrade(World& world, UInt16 slot, UInt32 seconds) {
+    const auto left = static_cast<UInt32>(std::max(1.0, world.state<Builders>().ends[slot] - now() - seconds));
+    startWork(world, buildingAt(world, slot), left);
+    return left;
+}
+
 void serveBuild(Worlds& worlds) {
     worlds.onLogin(welcome);
     worlds.onCue<BuildData>("building", setBuilding);
     worlds.answer<BuildUpgrateReq>(upgrade);
     worlds.answer<BuildCancelUpgrateReq>(cancel);
     worlds.answer<BuildAccUpgrateReq>(hurry);
-    worlds.answer<CorpsHelpReq>(callForHelp);
     worlds.answer<BuildDismantleReq>(dismantle);
     worlds.answer<BuildAddQueueReq>(buyQueue);
 

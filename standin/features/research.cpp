@@ -5,7 +5,6 @@
 #include "ovri/data/ResearchTables.h"
 #include "ovri/data/RoleTables.h"
 #include "ovri/data/VipTables.h"
-#include "ovri/net/Proto/Research.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/features.h"
@@ -294,6 +293,19 @@ std::pair<UInt32, UInt32> researchProgress(World& world) {
     UInt32 levels = 0;
     for (const auto& [id, technology] : world.state<Institute>().technologies) levels += technology.lv;
     return {levels, static_cast<UInt32>(rows<YJSjinengCfg>().size()) * world.levelOf(GameDef::BUILDING_RESEARCH)};
+}
+
+const ResearchListInfo* runningResearch(World& world) {
+    auto& institute = world.state<Institute>();
+    return institute.queue.empty() ? nullptr : &institute.recordOf(institute.queue.front());
+}
+
+UInt32 shortenResearch(World& world, UInt32 seconds) {
+    ResearchListInfo& tech = world.state<Institute>().recordOf(found(runningResearch(world)).id);
+    tech.beginTime -= seconds;
+    const double left = static_cast<double>(tech.beginTime) + tech.totalTime - now();
+    world.after("research", std::max(1.0, left), [&world] { finishResearch(world); });
+    return tech.beginTime;
 }
 
 void serveResearch(Worlds& worlds) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ovri/net/Proto/Research.h"
 #include "standin/World.h"
 
 namespace ovri {
@@ -9,5 +10,10 @@ void gainPrestige(World& world, Int64 points);
 
 /// The levels of all technologies together, and what the institute allows of them.
 std::pair<UInt32, UInt32> researchProgress(World& world);
+
+/// Empty while the institute is idle.
+const ResearchListInfo* runningResearch(World& world);
+/// Takes seconds off it by dating its start back, and tells that start.
+UInt32 shortenResearch(World& world, UInt32 seconds);
 
 }  // namespace ovri

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "ovri/module/teamModule/view/TeamStoreCell.h"
+
+namespace ovri {
+
+/// The goods on one shelf of the legion's store.
+class TeamStorePanel : public ListOf<TeamStoreCell, Int32> {
+public:
+    explicit TeamStorePanel(const Options& options) : ListOf(options) {}
+
+    void updatePanel(JunTuanShangdianCfg::Shelf shelf, Keep keep);
+};
+
+}  // namespace ovri

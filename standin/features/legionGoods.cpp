@@ -1,0 +1,140 @@
+// What a legion has to offer: its store, its emblems, its technologies and its welfare.
+
+#include "ovri/data/TeamTables.h"
+#include "ovri/net/Proto/CorpsLife.h"
+#include "ovri/util/TimeFormat.h"
+#include "ovri/util/findBy.h"
+#include "standin/features/features.h"
+#include "standin/features/legion.h"
+
+namespace ovri {
+namespace {
+
+constexpr Int32 VETERAN_CONTRIBUTION = 2600;
+
+/// Counts by the goods' ids, which begin anew at 0, 12 and 18 o'clock.
+class Purchases {
+public:
+    std::map<Int32, Int32>& current() {
+        const double midnight = getZeroTime(now()), hour = (now() - midnight) / HOUR;
+        const double shift = midnight + (hour >= 12) + (hour >= 18);
+        if (std::exchange(_shift, shift) != shift) _counts.clear();
+        return _counts;
+    }
+
+private:
+    double _shift = 0;
+    std::map<Int32, Int32> _counts;
+};
+
+struct Customer {
+    explicit Customer(World& world) {
+        if (world.isVeteran) world.give(CONTRIBUTION, VETERAN_CONTRIBUTION);
+    }
+
+    Purchases purchases;
+};
+
+struct Stores {
+    explicit Stores(Worlds&) {}
+
+    std::map<Int64, Purchases> byLegion;
+};
+
+Int32 contributionOf(World& world) {
+    world.state<Customer>();
+    return static_cast<Int32>(world.owned(CONTRIBUTION));
+}
+
+CorpsStoreInfoRsp showStore(const CorpsStoreInfoReq&, World& world) {
+    auto& ours = world.worlds.shared<Stores>().byLegion[ownLegion(world).id].current();
+    auto& mine = world.state<Customer>().purchases.current();
+    CorpsStoreInfoRsp reply{.donate = contributionOf(world)};
+    for (const JunTuanShangdianCfg& goods : rows<JunTuanShangdianCfg>()) {
+        if (goods.isRare()) reply.itemList.push_back({goods.id, ours[goods.id]});
+        reply.buyList.push_back({goods.id, mine[goods.id]});
+    }
+    return reply;
+}
+
+CorpsBuyRsp buy(const CorpsBuyReq& request, World& world) {
+    const Legion& legion = ownLegion(world);
+    const JunTuanShangdianCfg& goods = found(row<JunTuanShangdianCfg>(request.key));
+    Int32& ours = world.worlds.shared<Stores>().byLegion[legion.id].current()[goods.id];
+    Int32& mine = world.state<Customer>().purchases.current()[goods.id];
+    require(legion.level >= goods.juntuanlvl_xianzhi, Refusal::LOCKED);
+    require(mine < goods.cishuxianzhi && (!goods.isRare() || ours < goods.juntuan_xianzhi), Refusal::USED_UP_TODAY);
+    world.pay(goods.costsContribution() ? CONTRIBUTION : Int64{GameDef::ITEM_GOLD}, goods.gongxian);
+    world.give(goods.item_id, goods.num);
+    return {.info = {goods.id, ++ours}, .donate = contributionOf(world), .times = ++mine};
+}
+
+/// Each legion holds what it shows; the well-filled one has also won some for a time, and lost one again.
+struct Heraldry {
+    explicit Heraldry(Worlds& worlds) {
+        for (Legion& legion : worlds.shared<Legions>().all) {
+            if (!findBy(legion.emblems, &KeyInt32::key, legion.emblem)) legion.emblems.push_back({legion.emblem, 0});
+            legion.emblems.push_back({legion.frame, 0});
+            if (legion.id != Legions::WELL_FILLED) continue;
+            legion.emblems.insert(legion.emblems.end(), {{24001013, 3 * DAY}, {24001014, -1}, {24002006, 6 * DAY}});
+        }
+    }
+};
+
+CorpsBuyEmblemRsp buyEmblem(const CorpsBuyEmblemReq& request, World& world) {
+    Legion& legion = ownLegion(world, GameDef::CORPS_POS_2);
+    const TeamLogoCfg& logo = found(row<TeamLogoCfg>(request.emblemId));
+    require(logo.youxiaoqi == 0 && logo.juntuan <= legion.level, Refusal::LOCKED);
+    require(!findBy(legion.emblems, &KeyInt32::key, logo.id), Refusal::ALREADY_ACTIVE);
+    world.pay(GameDef::ITEM_GOLD, logo.price);
+    legion.emblems.push_back({logo.id, 0});
+    return {logo.id};
+}
+
+CorpsActiveEmblemRsp useEmblem(const CorpsActiveEmblemReq& request, World& world) {
+    Legion& legion = ownLegion(world, GameDef::CORPS_POS_2);
+    const TeamLogoCfg& logo = found(row<TeamLogoCfg>(request.emblemId));
+    const bool isFrame = logo.leixing == TeamLogoCfg::Kind::Frame;
+    const KeyInt32* held = findBy(legion.emblems, &KeyInt32::key, logo.id);
+    require(held ? held->value >= 0 : isFrame && logo.youxiaoqi == 0 && logo.juntuan <= legion.level, Refusal::LOCKED);
+    if (!held) legion.emblems.push_back({logo.id, 0});
+    (isFrame ? legion.frame : legion.emblem) = logo.id;
+    tellMembers(world.worlds, legion);
+    return {static_cast<Int16>(logo.leixing), logo.id};
+}
+
+/// Halls and technologies keep pace with the legion's level.
+CorpsTechInfoRsp listTechnologies(const CorpsTechInfoReq&, World& world) {
+    const Legion* legion = legionOf(world.worlds, world.roleId);
+    if (!legion) return {};
+    CorpsTechInfoRsp reply{.lv = legion->level};
+    for (const KeJiCfg& technology : rows<KeJiCfg>()) {
+        if (technology.lvl == legion->level - technology.id + 1) reply.techInfoList.push_back({technology.id, UInt16(technology.lvl)});
+    }
+    return reply;
+}
+
+CorpsWelfareInfoRsp showWelfare(const CorpsWelfareInfoReq&, World& world) {
+    const Legion* legion = legionOf(world.worlds, world.roleId);
+    if (!legion) return {.dWelfareStatus = 1};
+    return {.level = legion->level,
+            .donate = static_cast<UInt32>(world.owned(CONTRIBUTION)),
+            .conTtl = static_cast<UInt32>(legion->construction)};
+}
+
+}  // namespace
+
+void serveLegionGoods(Worlds& worlds) {
+    worlds.answer<CorpsStoreInfoReq>(showStore);
+    worlds.answer<CorpsBuyReq>(buy);
+    worlds.onLogin([](World& world) {
+        world.worlds.shared<Heraldry>();
+        if (world.role.junTuanId != 0) world.state<Customer>();
+    });
+    worlds.answer<CorpsBuyEmblemReq>(buyEmblem);
+    worlds.answer<CorpsActiveEmblemReq>(useEmblem);
+    worlds.answer<CorpsTechInfoReq>(listTechnologies);
+    worlds.answer<CorpsWelfareInfoReq>(showWelfare);
+}
+
+}  // namespace ovri

@@ -1,0 +1,113 @@
+// What a legion reads of itself: its news and its honour.
+
+#include "engine/format.h"
+#include "ovri/data/WorldTables.h"
+#include "ovri/net/Proto/CorpsLife.h"
+#include "ovri/util/TimeFormat.h"
+#include "standin/features/features.h"
+#include "standin/features/legion.h"
+
+namespace ovri {
+namespace {
+
+constexpr Int16 CIVIL = 1;
+constexpr Int16 KINDS = 7, CITY_THREATENED = 5, CITY_WAS_ATTACKED = 6, ATTACKED_CITY = 7;
+
+/// The past of the well-filled legion, which is written when somebody first reads it.
+struct History {
+    explicit History(Worlds& worlds);
+
+    std::vector<KeyString> honourNews;
+};
+
+History::History(Worlds& worlds) {
+    Legion* legion = legionWithId(worlds, Legions::WELL_FILLED);
+    if (!legion) return;
+    const std::vector<CorpsMember> roster = rosterOf(worlds, *legion);
+    const ChengShiCfg& city = rows<ChengShiCfg>().front();
+    for (int age = 0; age < 45; ++age) {
+        const CorpsMember& member = roster[age % roster.size()];
+        const Neighbour& enemy = worlds.neighbours[(2 * age + 1) % worlds.neighbours.size()];
+        const auto time = static_cast<Int32>(wholeSeconds() - HOUR - age * 4111);
+        const auto kind = static_cast<Int16>(age % KINDS + 1);
+        const bool won = age % 3 != 1;
+        legion->militaryNews.push_back(
+            {.infoType = kind,
+             .roleId = kind == CITY_THREATENED || kind == CITY_WAS_ATTACKED ? city.id : member.roleId,
+             .roleName = member.name,
+             .targetId = kind == ATTACKED_CITY ? city.id : enemy.roleId,
+             .targetName = enemy.name,
+             .result = won,
+             .resourceTtl = 48200 * (age % 5 + 1),
+             .lostTtl = 730 * ((age + 1) % 4),
+             .corpsName = legionNameOf(worlds, enemy.roleId),
+             .infoTime = time,
+             .roleNameList = {member.name}});
+        if (age % 2 == 1) legion->militaryNews.back().roleNameList.push_back(roster.back().name);
+        if (age < std::ssize(roster)) legion->civilNews.push_back({time, join("#75fb5e", member.name, "#ffffff加入了军团")});
+        if (age >= 24) continue;
+        honourNews.push_back({time, join("#75fb5e", member.name, won ? "#ffffff击败了#ff4f4f" : "#ffffff不敌#ff4f4f", enemy.name,
+                                         "#ffffff，军团荣誉#ffd249", won ? "+" : "-", 12 + age * 7 % 40)});
+    }
+}
+
+template <class News>
+std::vector<News> pageOf(const std::vector<News>& all, int page) {
+    constexpr Int64 PAGE = 20;
+    require(page >= 1);
+    const auto start = [&](Int64 number) { return all.begin() + std::min<Int64>((number - 1) * PAGE, std::ssize(all)); };
+    return {start(page), start(page + 1)};
+}
+
+CorpsMinQingRsp tellBulletins(const CorpsMinQingReq& request, World& world) {
+    const History& history = world.worlds.shared<History>();
+    const Legion& legion = ownLegion(world);
+    CorpsMinQingRsp reply{.page = request.page, .type = request.type};
+    if (request.type == CIVIL) {
+        reply.MinQingList = pageOf(legion.civilNews, request.page);
+    } else if (legion.id == Legions::WELL_FILLED) {
+        reply.MinQingList = pageOf(history.honourNews, request.page);
+    }
+    return reply;
+}
+
+/// `gongXian` is the honour. Only the members of a ranked legion have fought for it.
+std::vector<CorpsMember> honoursOf(Worlds& worlds, const Legion& legion) {
+    std::vector<CorpsMember> roster = rosterOf(worlds, legion);
+    for (CorpsMember& member : roster) member.gongXian = legion.honourRank > 0 ? member.personalGX * 2 - 700 : 0;
+    return roster;
+}
+
+CorpsHonorInfoRsp tellHonour(const CorpsHonorInfoReq&, World& world) {
+    const Legion& own = ownLegion(world);
+    CorpsHonorInfoRsp reply{.corpsId = own.id, .corpsName = own.name, .rank = own.honourRank};
+    for (UInt16 place = 1; place <= 3; ++place) {
+        for (const Legion& legion : world.worlds.shared<Legions>().all) {
+            if (legion.honourRank == place) reply.champions.push_back({place, legion.id, legion.name, legion.frame, legion.emblem});
+        }
+    }
+    for (const CorpsMember& member : honoursOf(world.worlds, own)) {
+        reply.honorTtl += member.gongXian;
+        if (member.gongXian <= reply.rankFirstHonor) continue;
+        reply.rankFirstHonor = member.gongXian;
+        reply.rankFirstInfo = {member.roleId, member.name, member.lv, member.power, member.head};
+    }
+    reply.honorGainToday = std::abs(reply.honorTtl) / 14;
+    reply.honorLoseToday = std::abs(reply.honorTtl) / 50;
+    return reply;
+}
+
+}  // namespace
+
+void serveLegionNews(Worlds& worlds) {
+    worlds.answer<CorpsInformationReq>([](const CorpsInformationReq& request, World& world) {
+        world.worlds.shared<History>();
+        return CorpsInformationRsp{pageOf(ownLegion(world).militaryNews, request.page), request.page};
+    });
+    worlds.answer<CorpsMinQingReq>(tellBulletins);
+    worlds.answer<CorpsHonorInfoReq>(tellHonour);
+    worlds.answer<CorpsMemberHonorRankReq>(
+        [](auto&, World& world) { return CorpsMemberHonorRankRsp{honoursOf(world.worlds, ownLegion(world))}; });
+}
+
+}  // namespace ovri
