@@ -69,11 +69,10 @@ CorpsBuyRsp buy(const CorpsBuyReq& request, World& world) {
     return {.info = {goods.id, ++ours}, .donate = contributionOf(world), .times = ++mine};
 }
 
-/// Each legion holds what it shows; the well-filled one has also won some for a time, and lost one again.
+/// Each legion holds its frame; the well-filled one has also won some for a time, and lost one again.
 struct Heraldry {
     explicit Heraldry(Worlds& worlds) {
         for (Legion& legion : worlds.shared<Legions>().all) {
-            if (!findBy(legion.emblems, &KeyInt32::key, legion.emblem)) legion.emblems.push_back({legion.emblem, 0});
             legion.emblems.push_back({legion.frame, 0});
             if (legion.id != Legions::WELL_FILLED) continue;
             legion.emblems.insert(legion.emblems.end(), {{24001013, 3 * DAY}, {24001014, -1}, {24002006, 6 * DAY}});
@@ -109,7 +108,8 @@ CorpsTechInfoRsp listTechnologies(const CorpsTechInfoReq&, World& world) {
     if (!legion) return {};
     CorpsTechInfoRsp reply{.lv = legion->level};
     for (const KeJiCfg& technology : rows<KeJiCfg>()) {
-        if (technology.lvl == legion->level - technology.id + 1) reply.techInfoList.push_back({technology.id, UInt16(technology.lvl)});
+        if (technology.lvl == legion->level - technology.id + 1)
+            reply.techInfoList.push_back({technology.id, UInt16(technology.lvl)});
     }
     return reply;
 }

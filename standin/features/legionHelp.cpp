@@ -44,7 +44,8 @@ UInt32 levelUnderWay(World& world, UInt16 type, UInt32 work) {
 /// The account's calls whose work still runs.
 std::vector<TeamHelpInfo>& ownCalls(World& world) {
     auto& own = world.state<Calls>().own;
-    std::erase_if(own, [&](const TeamHelpInfo& call) { return levelUnderWay(world, call.type, call.buildId) != call.buildLv; });
+    std::erase_if(
+        own, [&](const TeamHelpInfo& call) { return levelUnderWay(world, call.type, call.buildId) != call.buildLv; });
     return own;
 }
 
@@ -106,7 +107,8 @@ void serveLegionHelp(Worlds& worlds) {
     });
     worlds.answer<CorpsHelpOtherReq>([](const CorpsHelpOtherReq& request, World& world) {
         for (const TeamHelpInfo& call : neighboursCalls(world)) {
-            if (request.isOneKey == 1 || request.playerId == call.playerId) world.state<Calls>().helped.push_back(call.playerId);
+            if (request.isOneKey == 1 || request.playerId == call.playerId)
+                world.state<Calls>().helped.push_back(call.playerId);
         }
     });
 }

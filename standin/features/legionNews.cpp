@@ -44,10 +44,11 @@ History::History(Worlds& worlds) {
              .infoTime = time,
              .roleNameList = {member.name}});
         if (age % 2 == 1) legion->militaryNews.back().roleNameList.push_back(roster.back().name);
-        if (age < std::ssize(roster)) legion->civilNews.push_back({time, join("#75fb5e", member.name, "#ffffff加入了军团")});
+        if (age < std::ssize(roster))
+            legion->civilNews.push_back({time, join("#75fb5e", member.name, "#ffffff加入了军团")});
         if (age >= 24) continue;
-        honourNews.push_back({time, join("#75fb5e", member.name, won ? "#ffffff击败了#ff4f4f" : "#ffffff不敌#ff4f4f", enemy.name,
-                                         "#ffffff，军团荣誉#ffd249", won ? "+" : "-", 12 + age * 7 % 40)});
+        honourNews.push_back({time, join("#75fb5e", member.name, won ? "#ffffff击败了#ff4f4f" : "#ffffff不敌#ff4f4f",
+                                         enemy.name, "#ffffff，军团荣誉#ffd249", won ? "+" : "-", 12 + age * 7 % 40)});
     }
 }
 
@@ -55,7 +56,9 @@ template <class News>
 std::vector<News> pageOf(const std::vector<News>& all, int page) {
     constexpr Int64 PAGE = 20;
     require(page >= 1);
-    const auto start = [&](Int64 number) { return all.begin() + std::min<Int64>((number - 1) * PAGE, std::ssize(all)); };
+    const auto start = [&](Int64 number) {
+        return all.begin() + std::min<Int64>((number - 1) * PAGE, std::ssize(all));
+    };
     return {start(page), start(page + 1)};
 }
 
@@ -83,7 +86,8 @@ CorpsHonorInfoRsp tellHonour(const CorpsHonorInfoReq&, World& world) {
     CorpsHonorInfoRsp reply{.corpsId = own.id, .corpsName = own.name, .rank = own.honourRank};
     for (UInt16 place = 1; place <= 3; ++place) {
         for (const Legion& legion : world.worlds.shared<Legions>().all) {
-            if (legion.honourRank == place) reply.champions.push_back({place, legion.id, legion.name, legion.frame, legion.emblem});
+            if (legion.honourRank == place)
+                reply.champions.push_back({place, legion.id, legion.name, legion.frame, legion.emblem});
         }
     }
     for (const CorpsMember& member : honoursOf(world.worlds, own)) {

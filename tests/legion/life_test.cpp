@@ -37,9 +37,11 @@ TEST_F(LegionLife, DonationsAndUpgradesCountWithOrWithoutTheOwnRecord) {
     push(CorpsLvUpRsp{.lv = 3, .buildType = TeamManager::LEGION_HALL, .conTtl = 90});
     push(CorpsLvUpRsp{.lv = 2, .buildType = TeamManager::WELFARE_HOUSE, .conTtl = 40});
     push(CorpsLvUpRsp{.lv = 1, .buildType = TeamManager::TECHNOLOGY_HALL, .conTtl = 7});
-    EXPECT_THAT((std::array{team().getTeamLevel(), int{team().getWelfareData()->level}, team().getKeJiLevel()}), ElementsAre(3, 2, 1));
+    EXPECT_THAT((std::array{team().getTeamLevel(), int{team().getWelfareData()->level}, team().getKeJiLevel()}),
+                ElementsAre(3, 2, 1));
     EXPECT_EQ(team().getMyTeamInfo()->conTtl, 7);
-    for (const auto& [level, cost] : {std::pair{1, 50}, {28, 10000}, {29, 10400}, {30, 10400}}) EXPECT_EQ(team().FuliYuanUpcost(level), cost);
+    for (const auto& [level, cost] : {std::pair{1, 50}, {28, 10000}, {29, 10400}, {30, 10400}})
+        EXPECT_EQ(team().FuliYuanUpcost(level), cost);
 }
 
 TEST_F(LegionLife, TechnologiesGiveBonusesUntilThePlayerLeaves) {
@@ -91,7 +93,9 @@ TEST_F(LegionLife, GoodsAreBoundByLevelMoneyAndBothLimits) {
         {"sold out", RARE, 1, 0, {9999, {{RARE, 5}}}, false},
     };
     for (const auto& each : CASES) {
-        role().updateProperty(Attribute::GOLD, each.gold);
+        PlayerData record;
+        record.jinBi = each.gold;
+        role().setRoleData(record);
         push(CorpsInfoRsp{.corpsLv = each.level});
         push(each.store);
         EXPECT_EQ(team().canBuy(*team().getTeamStoreCfg(each.goods)), each.canBuy) << each.what;
@@ -131,18 +135,24 @@ TEST_F(LegionLife, NewsTakeEachPageOnceAndEndAtAHundred) {
 
 TEST_F(LegionLife, IntelligenceIsToldByItsKind) {
     constexpr Int64 CAPITAL = 310101;
-    const String us = "<p>7#甲#0x00ff00</p>", them = "<p>8#乙#0xff0000</p>", city = "<t>350350#我军城市【首都】#0x00ff00#</t>";
-    const String attack = "<s>【进攻】#0x00ff00</s>", defence = "<s>【被攻击】#0xff0000</s>", loot = "<s>1.5K#0xff0000</s>资源！";
+    const String us = "<p>7#甲#0x00ff00</p>", them = "<p>8#乙#0xff0000</p>",
+                 city = "<t>350350#我军城市【首都】#0x00ff00#</t>";
+    const String attack = "<s>【进攻】#0x00ff00</s>", defence = "<s>【被攻击】#0xff0000</s>",
+                 loot = "<s>1.5K#0xff0000</s>资源！";
     const std::pair<CorpsInformation, String> CASES[] = {
-        {{1, 7, "甲", 8, "乙", 1, 1500, 9}, attack + us + "攻击" + them + "，战斗胜利！获取了" + loot + "对方战损<s>9#0xff0000</s>！"},
+        {{1, 7, "甲", 8, "乙", 1, 1500, 9},
+         attack + us + "攻击" + them + "，战斗胜利！获取了" + loot + "对方战损<s>9#0xff0000</s>！"},
         {{1, 7, "甲", 8, "乙", 2, 1500, 9}, attack + us + "攻击" + them + "，战斗失败！"},
         {{2, 7, "甲", 8, "乙", 0, 1500}, defence + us + "遭到" + them + "攻击，防守失败！被获取了" + loot},
         {{.infoType = 3, .targetName = "乙", .roleNameList = {"甲"}}, "<s>乙的军队正向甲发起进攻#0xff0000</s>"},
-        {{.infoType = 3, .targetName = "乙", .roleNameList = {"甲", "丙"}}, "<s>乙的军队正向甲、丙的队伍发起进攻#0xff0000</s>"},
-        {{4, 7, "#甲<", 8, "乙>", 0, 0, 0, "<p>1#x</p>"}, us + "心狠手辣，将从" + them + "<s>【p1x/p】#0xffffff</s>俘获来的部队大批斩杀！"},
+        {{.infoType = 3, .targetName = "乙", .roleNameList = {"甲", "丙"}},
+         "<s>乙的军队正向甲、丙的队伍发起进攻#0xff0000</s>"},
+        {{4, 7, "#甲<", 8, "乙>", 0, 0, 0, "<p>1#x</p>"},
+         us + "心狠手辣，将从" + them + "<s>【p1x/p】#0xffffff</s>俘获来的部队大批斩杀！"},
         {{5, CAPITAL, "", 8, "乙"}, them + "正在进攻" + city},
         {{6, CAPITAL, "", 8, "乙", 1, 1500}, defence + city + "遭到" + them + "攻击，防守胜利！"},
-        {{7, 7, "甲", CAPITAL, "", 1, 0, 9}, attack + us + "攻击<t>350350#首都#0x00ff00#</t>，战争胜利！总战损<s>9#0xff0000</s>！"},
+        {{7, 7, "甲", CAPITAL, "", 1, 0, 9},
+         attack + us + "攻击<t>350350#首都#0x00ff00#</t>，战争胜利！总战损<s>9#0xff0000</s>！"},
         {{5, 99}, ""},
         {{5, CAPITAL + 1}, ""},  // a line of the city, which has no place of its own
         {{8, 7, "甲"}, ""},
@@ -169,9 +179,9 @@ TEST_F(LegionLife, ACallIsReplacedInPlaceAndAnsweredOnceAndOwnCallsStay) {
 
 TEST_F(LegionLife, EmblemsFollowLevelAndHoldings) {
     push(CorpsInfoRsp{.corpsLv = 3, .emblemList = {{24001001, 0}, {24001012, 0}, {24001013, 3600}, {24001014, -1}}});
-    const std::pair<Int32, LegionLogo::State> STATES[] = {
-        {24001001, IN_USE}, {24001007, FOR_SALE}, {24001008, LOCKED}, {24001012, OWNED}, {24001013, OWNED},
-        {24001014, EXPIRED}, {24002002, OWNED}, {24002003, LOCKED}, {24002006, LOCKED}};
+    const std::pair<Int32, LegionLogo::State> STATES[] = {{24001001, IN_USE}, {24001007, FOR_SALE}, {24001008, LOCKED},
+                                                          {24001012, OWNED},  {24001013, OWNED},    {24001014, EXPIRED},
+                                                          {24002002, OWNED},  {24002003, LOCKED},   {24002006, LOCKED}};
     for (const auto& [id, state] : STATES) EXPECT_EQ(logo(id).stateNow(), state) << id;
 
     push(CorpsActiveEmblemRsp{.emblemType = 1, .emblemId = 24001012});

@@ -38,7 +38,8 @@ TEST_F(LegionLifeWindows, NoEmblemIsBoughtByOneWhoHasLostHisPostDuringTheQuestio
     tap("确定");
     wait(0.5);
     EXPECT_TRUE(sees("只有军团长和副军团长可以操作"));
-    tap("logo24001001");
+    tap("tab2");
+    tap("logo24002002");
     tap("use");
     settle();
     EXPECT_THAT(server().sent(), Each(Not(HasSubstr("EmblemReq"))));
@@ -51,11 +52,11 @@ TEST_F(LegionLifeWindows, AnEmblemExpiresBeforeThePlayersEyes) {
     tap("logo24002006");
     wait(0.1);
     EXPECT_TRUE(sees("剩余时间"));
-    EXPECT_TRUE(sees("使 用"));
+    EXPECT_THAT(texts(), Contains("使 用"));
     wait(6);
     EXPECT_TRUE(sees("已过期"));
     EXPECT_FALSE(sees("剩余时间"));
-    EXPECT_FALSE(sees("使 用"));
+    EXPECT_THAT(texts(), Not(Contains("使 用")));
 }
 
 TEST_F(LegionLifeWindows, NewsBeginAtTheFirstPageAtEveryOpeningAndADragFollowsNoLink) {
@@ -66,11 +67,12 @@ TEST_F(LegionLifeWindows, NewsBeginAtTheFirstPageAtEveryOpeningAndADragFollowsNo
     show("TeamInformationMod");
     EXPECT_THAT(server().sent<CorpsInformationReq>(), ElementsAre(FieldsAre(1)));
 
-    const Point link = placeOf("我军城市【首都】");
+    const String city = "<t>350350#我军城市【首都】#0x00ff00#";
+    const Point link = placeOf(city);
     drag(link, link + Point{0, 60}, 0.5);
     wait(1);
     EXPECT_TRUE(isOpen("TeamInformationMod"));
-    tap("我军城市【首都】");
+    tap(city);
     wait(1);
     EXPECT_FALSE(isOpen("TeamInformationMod"));
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ovri/module/common/BaseWindow.h"
-#include "ovri/module/teamModule/view/TeamHelpCell.h"
+#include "ovri/module/teamModule/TeamHelpCell.h"
 
 namespace ovri {
 

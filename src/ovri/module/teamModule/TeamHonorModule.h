@@ -1,8 +1,8 @@
 #pragma once
 
 #include "ovri/module/common/BaseWindow.h"
-#include "ovri/module/teamModule/panel/HonorDetailPanel.h"
-#include "ovri/module/teamModule/panel/HonorRankPanel.h"
+#include "ovri/module/teamModule/HonorDetailPanel.h"
+#include "ovri/module/teamModule/HonorRankPanel.h"
 #include "widgets/UICheckBoxButtonGroup.h"
 
 namespace ovri {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ovri/module/common/TabWindow.h"
-#include "ovri/module/teamModule/panel/InformationCenter.h"
+#include "ovri/module/teamModule/InformationCenter.h"
 
 namespace ovri {
 

@@ -76,7 +76,8 @@ void TeamLogoModule::putPreview(Node& banner) {
 
 void TeamLogoModule::onAttributes(const PlayerAttrNotify& push) {
     const Emblem own = ownEmblem();
-    const bool changed = std::ranges::any_of(push.attrList, [](const auto& attribute) { return attribute.key == EMBLEM_ATTRIBUTE; });
+    const bool changed =
+        std::ranges::any_of(push.attrList, [](const auto& attribute) { return attribute.key == EMBLEM_ATTRIBUTE; });
     if (!changed && own.honourPlace == _tried.honourPlace) return;
     if (changed) _tried = own;
     _tried.honourPlace = own.honourPlace;

@@ -2,7 +2,7 @@
 
 #include "ovri/module/common/LegionEmblem.h"
 #include "ovri/module/common/Popup.h"
-#include "ovri/module/teamModule/panel/LogoPanel.h"
+#include "ovri/module/teamModule/LogoPanel.h"
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ovri/module/common/TabWindow.h"
-#include "ovri/module/teamModule/panel/TeamStorePanel.h"
+#include "ovri/module/teamModule/TeamStorePanel.h"
 
 namespace ovri {
 

@@ -52,7 +52,8 @@ String defence(const CorpsInformation& news, const String& defender) {
 
 String warning(const CorpsInformation& news) {
     String names;
-    for (const char* separator = ""; const String& name : news.roleNameList) names += std::exchange(separator, "、") + name;
+    for (const char* separator = ""; const String& name : news.roleNameList)
+        names += std::exchange(separator, "、") + name;
     const char* deed = news.roleNameList.size() == 1 ? "发起进攻" : "的队伍发起进攻";
     return styled(join(news.targetName, "的军队正向", names, deed), THEIRS);
 }

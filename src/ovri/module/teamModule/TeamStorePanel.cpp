@@ -1,4 +1,4 @@
-#include "ovri/module/teamModule/panel/TeamStorePanel.h"
+#include "ovri/module/teamModule/TeamStorePanel.h"
 
 #include "ovri/manager/TeamManager.h"
 

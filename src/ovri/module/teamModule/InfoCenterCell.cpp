@@ -1,4 +1,4 @@
-#include "ovri/module/teamModule/view/InfoCenterCell.h"
+#include "ovri/module/teamModule/InfoCenterCell.h"
 
 #include "ovri/manager/ChatManager.h"
 #include "ovri/manager/chatText.h"
@@ -13,12 +13,16 @@ constexpr double TEXT_LEFT = InfoCenterCell::TIME_WIDTH + PADDING;
 
 InfoCenterCell::InfoCenterCell(const Callback& more) : Node({.width = WIDTH, .height = LEAST_HEIGHT}) {
     _news = put<Node>(*this, {});
-    put<Picture>(_news, {.file = "image/common/line4.png", .stretch = true, .x = WIDTH / 2, .width = WIDTH - 2 * PADDING, .height = 2});
-    _time = put<Label>(_news, {.size = Text::MUTED.size, .colour = Text::MUTED.colour, .align = Align::Centre, .x = TIME_WIDTH / 2});
-    _text = put<UIRichText>(_news, {.x = TEXT_LEFT,
-                                    .width = WIDTH - TEXT_LEFT - PADDING,
-                                    .anchor = CENTER_LEFT,
-                                    .touched = [](const String& tag, Point) { the<ChatManager>().chatInfoLinkto(tag); }});
+    put<Picture>(
+        _news,
+        {.file = "image/common/line4.png", .stretch = true, .x = WIDTH / 2, .width = WIDTH - 2 * PADDING, .height = 2});
+    _time = put<Label>(
+        _news, {.size = Text::MUTED.size, .colour = Text::MUTED.colour, .align = Align::Centre, .x = TIME_WIDTH / 2});
+    _text =
+        put<UIRichText>(_news, {.x = TEXT_LEFT,
+                                .width = WIDTH - TEXT_LEFT - PADDING,
+                                .anchor = CENTER_LEFT,
+                                .touched = [](const String& tag, Point) { the<ChatManager>().chatInfoLinkto(tag); }});
     _more = put<UIPushButton>(*this, blueKey("more", getLang("common_10023"), more));
     _more->setPosition({WIDTH / 2, LEAST_HEIGHT / 2});
 }

@@ -1,4 +1,4 @@
-#include "ovri/module/teamModule/panel/InformationCenter.h"
+#include "ovri/module/teamModule/InformationCenter.h"
 
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/Decor.h"

@@ -1,4 +1,4 @@
-#include "ovri/module/teamModule/view/TeamHelpCell.h"
+#include "ovri/module/teamModule/TeamHelpCell.h"
 
 #include "ovri/data/BuildTables.h"
 #include "ovri/data/SkillTables.h"
@@ -17,9 +17,9 @@ String nameIn(Int64 id) {
 }  // namespace
 
 TeamHelpCell::TeamHelpCell()
-    : ListRow({.icon = "image/common/install_headBg.png",
- .button = blueKey("aid", getLang("cityBattle_1033"),
-                                 [this] { the<TeamManager>().reqCorpsHelpOther(_playerId, _buildId); })}) {}
+    : ListRow({.icon = "image/common/install_headBg.png", .button = blueKey("aid", getLang("cityBattle_1033"), [this] {
+                                                              the<TeamManager>().reqCorpsHelpOther(_playerId, _buildId);
+                                                          })}) {}
 
 void TeamHelpCell::show(const TeamHelpInfo& call) {
     _playerId = call.playerId;

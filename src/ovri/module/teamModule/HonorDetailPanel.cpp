@@ -1,4 +1,4 @@
-#include "ovri/module/teamModule/panel/HonorDetailPanel.h"
+#include "ovri/module/teamModule/HonorDetailPanel.h"
 
 #include "ovri/manager/TeamManager.h"
 #include "ovri/util/signedShortNumber.h"
@@ -24,8 +24,9 @@ HonorDetailPanel::HonorDetailPanel(const Options& options) {
     putFirst(*area("team_1188", FIRST_HEIGHT));
 
     const auto today = area("team_1189", TODAY_HEIGHT);
-    for (int cell = 0; Ref<Text>* figure : {&_gained, &_net, &_lost, &_total}) {
-        *figure = put<Text>(today, {.size = 20, .x = cell % 2 * INNER_WIDTH / 2, .y = cell < 2 ? 45.0 : 11.0, .width = 280});
+    for (int cell = 0; Ref<Text> * figure : {&_gained, &_net, &_lost, &_total}) {
+        *figure =
+            put<Text>(today, {.size = 20, .x = cell % 2 * INNER_WIDTH / 2, .y = cell < 2 ? 45.0 : 11.0, .width = 280});
         ++cell;
     }
 }
@@ -50,7 +51,8 @@ void HonorDetailPanel::putChampions(Node& stage) {
     const auto caption = put<ButtonRow>(stage, {.gap = 16, .x = middle, .y = 70});
     _place = put<Text>(caption, {.style = Text::GOLD, .size = 24});
     _champion = put<Text>(caption, {.style = Text::TITLE, .size = 24});
-    put<Text>(stage, {.text = getLang("team_1192"), .style = Text::MUTED, .align = Align::Centre, .x = middle, .y = 36});
+    put<Text>(stage,
+              {.text = getLang("team_1192"), .style = Text::MUTED, .align = Align::Centre, .x = middle, .y = 36});
     _reward = put<Text>(stage, {.size = 20, .align = Align::Centre, .x = middle, .y = 10, .width = stage.width()});
 }
 
@@ -100,7 +102,8 @@ void HonorDetailPanel::updateFirstInfo(const CorpsHonorInfoRsp& honour) {
 
 void HonorDetailPanel::updateDailyInfo(const CorpsHonorInfoRsp& honour) {
     _gained->setText(getLang("team_1195", shortNumber(honour.honorGainToday)));
-    _net->setText(getLang("team_1197", signedShortNumber(static_cast<double>(honour.honorGainToday) - honour.honorLoseToday)));
+    _net->setText(
+        getLang("team_1197", signedShortNumber(static_cast<double>(honour.honorGainToday) - honour.honorLoseToday)));
     _lost->setText(getLang("team_1196", shortNumber(honour.honorLoseToday)));
     _total->setText(getLang("team_1198", signedShortNumber(honour.honorTtl)));
 }

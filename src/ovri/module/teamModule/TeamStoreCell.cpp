@@ -1,4 +1,4 @@
-#include "ovri/module/teamModule/view/TeamStoreCell.h"
+#include "ovri/module/teamModule/TeamStoreCell.h"
 
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/alert.h"
@@ -12,7 +12,8 @@ TeamStoreCell::TeamStoreCell()
     const double side = button().getButtonSize().width;
     _price = putAside<Text>({.align = Align::Centre, .width = side});
     _stock = putUnder<Text>({.style = Text::GOLD, .size = 18});
-    _level = put<Text>(*this, {.style = Text::BAD, .align = Align::Centre, .x = _price->x(), .y = height() / 2, .width = side});
+    _level = put<Text>(
+        *this, {.style = Text::BAD, .align = Align::Centre, .x = _price->x(), .y = height() / 2, .width = side});
     onTap(*this, {.limit = CELL_TAP_LIMIT, .press = Press::Shrink, .swallow = false}, [] {});
 }
 

@@ -1,4 +1,4 @@
-#include "ovri/module/teamModule/panel/LogoPanel.h"
+#include "ovri/module/teamModule/LogoPanel.h"
 
 #include "ovri/event/EventName.h"
 #include "ovri/manager/TeamManager.h"
@@ -34,7 +34,9 @@ LogoCell::LogoCell(Kind kind) {
     _image = put<Picture>(well, {.scale = isIcon ? 1 : 0.7});
     _selection = put<Picture>(well, {.file = "image/common/install_select.png"});
     _state = put<Text>(*this, {.align = Align::Centre, .x = side / 2, .y = LABEL_HEIGHT / 2 - 2, .width = side});
-    onTap(*this, [this, isIcon] { dispatchEvent(isIcon ? EventName::TEAM_LOGO_ICON : EventName::TEAM_LOGO_BORDER, Int64{_id}); });
+    onTap(*this, [this, isIcon] {
+        dispatchEvent(isIcon ? EventName::TEAM_LOGO_ICON : EventName::TEAM_LOGO_BORDER, Int64{_id});
+    });
 }
 
 void LogoCell::show(const LegionLogo& logo, Int64 selectedId) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/module/teamModule/view/TeamStoreCell.h"
+#include "ovri/module/teamModule/TeamStoreCell.h"
 
 namespace ovri {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/module/teamModule/view/InfoCenterCell.h"
+#include "ovri/module/teamModule/InfoCenterCell.h"
 
 namespace ovri {
 
