@@ -56,6 +56,25 @@ def pirates():
                    diaoluomiaoshu=drops)
 
 
+def pirate_rank_rewards():
+    """For the server: what the three best attackers may draw, as item, amount and weight."""
+    cargo, treasure = 24000090, 24000096
+    for level in range(1, TOP_PIRATE_LEVEL + 1):
+        for rank in (1, 2, 3):
+            yield dict(key=pirate_id(level) * 1000 + rank, id=pirate_id(level), paiming=rank,
+                       quanzhong=[[cargo, 4 - rank, 100 - level], [treasure, 1, level]])
+
+
+def team_pirate_spawns():
+    """For the server: rings round the middle of the map, with stronger and fewer pirates further in."""
+    def corners(inset):
+        return [[x, y] for x in (inset, 699 - inset) for y in (inset, 699 - inset)]
+
+    for ring in range(3):
+        yield dict(leixing=ring + 1, lvlxiaxian=10 * ring + 1, lvlshangxian=10 * ring + 10, shijian=3600,
+                   shuliang=300 - 100 * ring, waibiankuang=corners(10 + 110 * ring), neibiankuang=corners(120 + 110 * ring))
+
+
 def cities():
     for centre, (name, grade, office, x, y) in zip(city_ids(), CITIES):
         for i, part in enumerate(CITY_PARTS):
@@ -74,5 +93,7 @@ def base_looks():
 def tables():
     yield "KuangDianCfg", mines()
     yield "HaiDaoCfg", pirates()
+    yield "HaiDaoPaiMingCfg", pirate_rank_rewards()
+    yield "ZuDuiHaiDaoCfg", team_pirate_spawns()
     yield "ChengShiCfg", cities()
     yield "WanJiaJiDiCfg", base_looks()
