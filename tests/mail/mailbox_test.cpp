@@ -1,0 +1,142 @@
+#include "ovri/manager/MailManager.h"
+#include "ovri/module/mailModule/WriteMailData.h"
+#include "ovri/module/screens.h"
+#include "ovri/net/Proto/Friends.h"
+#include "ovri/net/Proto/Player.h"
+#include "tests/support/GameTest.h"
+
+namespace ovri {
+namespace {
+
+using namespace testing;
+using namespace MailCodes;
+
+class Mailbox : public GameTest {
+protected:
+    void SetUp() override { login("anna"); }
+
+    template <class M>
+    std::vector<M> sent() {
+        settle();
+        return server().sent<M>();
+    }
+    void fill(const char* field, const String& text) {
+        tap(field);
+        type(text);
+    }
+    bool tells(const char* tip) {
+        return waitUntil([&] { return sees(tip); }, 1);
+    }
+
+    const MailInfo parcel{.id = 9, .type = RECEIVED, .sender = "统帅部", .rewardList = {{20000002, 1500}, {7, 1}}};
+};
+
+TEST_F(Mailbox, OpensOnTheReportsOnlyIfNoMailIsUnreadAndOneOfThemIs) {
+    for (const auto [mailRead, reportRead, onReports] : {std::array<UInt16, 3>{0, 0, 0}, {1, 0, 1}, {1, 1, 0}}) {
+        push(MailInfoRsp{{{.id = 1, .type = RECEIVED, .state = mailRead}}});
+        push(ReportBriefRsp{{{.id = 2, .type = SCOUTING, .read = reportRead}}});
+        open("MailMod", {}, IfOpen::Reload);
+        settle();
+        EXPECT_EQ(sees("侦察报告"), onReports == 1) << mailRead << reportRead;
+    }
+}
+
+TEST_F(Mailbox, RowsTellEachKindOfDefenceAndShowNamesAsTheyAre) {
+    open("MailMod");
+    tap("tab3");
+    for (const auto& [kind, line] :
+         {std::pair<UInt16, const char*>{4, "我方基地遭到"}, {11, "海盗据点"}, {14, "城市争夺"}}) {
+        push(ReportBriefRsp{{{.id = 2, .type = DEFENCE, .targetName = "a#ff0000b\xe4", .targetType = kind}}});
+        EXPECT_TRUE(sees(line) && sees("a#ff0000b") && sees("防守成功")) << kind;
+    }
+}
+
+TEST_F(Mailbox, AFullCollectionTakesNoMoreAndOffersItself) {
+    ReportBriefRsp reports;
+    for (Int64 id = 10; id <= 20; ++id) reports.reportList.push_back({.id = id, .collected = id < 20});
+    push(reports);
+    open("MailMod");
+    tap("tab3");
+    tap("star");
+    tap("确 定");
+    EXPECT_TRUE(tells("10/10"));
+    EXPECT_THAT(sent<ReportCollectReq>(), IsEmpty());
+}
+
+TEST_F(Mailbox, UntakenAttachmentsMakeDeletingAskTwice) {
+    silent("DelMailReq");
+    for (const char* window : {"MailMod", "ReadEMailMod"}) {
+        open(window, parcel);
+        tap("Remove");
+        tap("确 定");
+        EXPECT_THAT(sent<DelMailReq>(), IsEmpty()) << window;
+        tap("确 定");
+        EXPECT_THAT(sent<DelMailReq>(), SizeIs(1)) << window;
+    }
+}
+
+TEST_F(Mailbox, ClaimAndDeleteWaitForTheirAnswerAndARefusalFreesThem) {
+    silent("GetMailRewardReq");
+    silent("DelMailReq");
+    open("ReadEMailMod", parcel);
+    EXPECT_TRUE(tells("1.5K"));
+    for (int round = 0; round < 2; ++round) {
+        for (const char* key : {"Claim", "Claim", "Remove", "确 定", "确 定", "Remove", "确 定", "确 定"}) tap(key);
+        EXPECT_THAT(sent<GetMailRewardReq>(), SizeIs(1)) << round;
+        EXPECT_THAT(sent<DelMailReq>(), SizeIs(1)) << round;
+        push(ErrCodeNotify{10002});
+    }
+}
+
+TEST_F(Mailbox, AMailRemembersThatAllWasTakenAndClosesWithItsQuestionWhenItGoes) {
+    push(ReadMailRsp{ONE_MAIL, {parcel}});
+    close("ReadEMailMod");
+    push(GetAllAttachmentRsp{});
+    the<MailManager>().openMail(parcel.id);
+    EXPECT_TRUE(tells("附件已领取"));
+    tap("Remove");
+    push(MailDelNotify{{parcel.id + 1}});
+    EXPECT_TRUE(sees("确定删除"));
+    push(MailDelNotify{{parcel.id}});
+    EXPECT_FALSE(isOpen("ReadEMailMod") || sees("确定删除"));
+}
+
+TEST_F(Mailbox, WritingChecksCutsAndSplitsAndARefusedMailIsKept) {
+    open("WriteEMailMod", WriteMailData{" anna "});
+    const struct {
+        const char *tip, *field;
+        String typed;
+    } steps[] = {{"不能给自己", "receivers", "&"},
+                 {"请填写收件人", "receivers", "无名 氏&&岚&"},
+                 {"请填写主题", "subject", "a*"},
+                 {"请先输入内容", "content", "*" + String(300, 'x')},
+                 {"主题含有", "subject", "一二三四五六七八九十一二三四五六七"}};
+    for (const auto& [tip, field, typed] : steps) {
+        tap("send");
+        EXPECT_TRUE(tells(tip)) << tip;
+        fill(field, typed);
+    }
+    EXPECT_THAT(sent<SendMailReq>(), IsEmpty());
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        tap("send");
+        EXPECT_THAT(sent<SendMailReq>(),
+                    ElementsAre(FieldsAre(ElementsAre("无名氏", "岚"), "一二三四五六七八九十一二三四五",
+                                          "*" + String(299, 'x'))));
+    }
+}
+
+TEST_F(Mailbox, ThePickerTakesAllOfItsTabByPowerAndForgetsTicksWithTheTab) {
+    push(FriendsInfoRsp{.friendList = {{.id = 1, .name = "weak", .power = 1}, {.id = 2, .name = "strong", .power = 2}},
+                        .collectList = {{.id = 3, .name = "base", .type = 4}, {.id = 4, .name = "mine", .type = 2}}});
+    open("WriteEMailMod");
+    for (const char* key : {"add", "contacts3", "all"}) tap(key);
+    EXPECT_TRUE(sees("base") && !sees("mine"));
+    for (const char* key : {"contacts4", "all", "choose"}) tap(key);
+    EXPECT_TRUE(tells("strong&weak"));
+    for (const char* key : {"add", "tick", "contacts3", "contacts4", "choose"}) tap(key);
+    settle();
+    EXPECT_FALSE(sees("strong"));
+}
+
+}  // namespace
+}  // namespace ovri
