@@ -94,10 +94,14 @@ void GameServer::raw(std::string_view bytes) {
     }
 }
 
-void GameServer::sendTo(std::string_view account, std::string_view bytes) {
+bool GameServer::sendTo(std::string_view account, std::string_view bytes) {
+    bool reached = false;
     for (const auto& session : _sessions) {
-        if (session->isOpen() && session->account == account) session->sendBytes(bytes);
+        if (!session->isOpen() || session->account != account) continue;
+        session->sendBytes(bytes);
+        reached = true;
     }
+    return reached;
 }
 
 void GameServer::cut() {

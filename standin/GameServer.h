@@ -47,8 +47,8 @@ public:
     /// Drops the connections and goes on listening.
     void cut();
 
-    /// To the clients that have logged in to this account.
-    void sendTo(std::string_view account, std::string_view bytes);
+    /// To the clients that have logged in to this account. False if there is none.
+    bool sendTo(std::string_view account, std::string_view bytes);
 
     // These take from one list of what has arrived, so each frame is told once.
 

@@ -10,6 +10,7 @@
 #include "engine/format.h"
 #include "engine/log.h"
 #include "standin/StandIn.h"
+#include "standin/features/chat.h"
 
 namespace ovri {
 namespace {
@@ -64,6 +65,7 @@ int serve(std::span<char*> client) {
     Engine engine({});
     loop().setFrameTime(FRAME_TIME);
     StandIn standIn;
+    livenUpChat(standIn.worlds);
     if (!client.empty()) {
         const int status = serveBehind(standIn, client);
         if (status == CANNOT_START) consoleLine(join("Cannot start ", client.front(), ".\n", USAGE));

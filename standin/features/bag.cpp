@@ -4,6 +4,7 @@
 #include "ovri/data/ItemTables.h"
 #include "ovri/net/Proto/Commander.h"
 #include "ovri/util/findBy.h"
+#include "standin/features/chat.h"
 #include "standin/features/equip.h"
 #include "standin/features/features.h"
 
@@ -126,6 +127,7 @@ void serveBag(Worlds& worlds) {
     worlds.answer<BagUseItemReq>(useItem);
     worlds.answer<BagUseSmallHornReq>([](const BagUseSmallHornReq& request, World& world) {
         spend(world, request.id, 1);
+        blowHorn(world.worlds, world.roleId, request.content);
         return BagUseSmallHornRsp{request.id, request.content};
     });
     worlds.answer<BagUseRedpacketReq>([](const BagUseRedpacketReq& request, World& world) {

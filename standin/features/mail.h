@@ -14,4 +14,8 @@ void fileReport(World& world, ReportFightInfo report);
 /// Returns the report as it was filed. It counts as read: the answer to the scouting shows it.
 ReportScoutInfo fileReport(World& world, ReportScoutInfo report);
 
+// Each keeps a report that a neighbour shares, and returns the id under which all can ask for it.
+Int64 publishReport(Worlds& worlds, ReportFightInfo report);
+Int64 publishReport(Worlds& worlds, ReportScoutInfo report);
+
 }  // namespace ovri

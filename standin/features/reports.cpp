@@ -108,6 +108,23 @@ struct Archive {
     Int64 lastId = 7000;
 };
 
+/// What the neighbours have shared.
+struct Published {
+    explicit Published(Worlds&) {}
+
+    std::map<Int64, Report> reports;
+    Int64 lastId = 0;
+};
+
+Int64 publish(Worlds& worlds, auto& detail) {
+    auto& archive = worlds.shared<Published>();
+    detail.id = ++archive.lastId;
+    detail.sendTime = wholeSeconds();
+    archive.reports[detail.id].detail = detail;
+    if (archive.reports.size() > CAPACITY) archive.reports.erase(archive.reports.begin());
+    return detail.id;
+}
+
 std::map<Int64, Report>& reportsOf(World& world) {
     return world.state<Archive>().reports;
 }
@@ -152,6 +169,14 @@ ReportScoutInfo fileReport(World& world, ReportScoutInfo report) {
     return report;
 }
 
+Int64 publishReport(Worlds& worlds, ReportFightInfo report) {
+    return publish(worlds, report);
+}
+
+Int64 publishReport(Worlds& worlds, ReportScoutInfo report) {
+    return publish(worlds, report);
+}
+
 void serveReports(Worlds& worlds) {
     worlds.answer<ReportBriefReq>([](auto&, World& world) {
         ReportBriefRsp reply;
@@ -164,8 +189,9 @@ void serveReports(Worlds& worlds) {
         tell<ReportFightInfoRsp, ReportScoutInfoRsp>(world, report);
     });
     worlds.answer<ReportShareInfoReq>([](const ReportShareInfoReq& request, World& world) {
-        World& sharer = found(world.worlds.worldOf(request.roleId), Refusal::NO_SUCH_PLAYER);
-        tell<ReportShareFightInfoRsp, ReportShareScoutInfoRsp>(world, reportOf(sharer, request.reportId));
+        World* sharer = world.worlds.worldOf(request.roleId);
+        auto& reports = sharer ? reportsOf(*sharer) : world.worlds.shared<Published>().reports;
+        tell<ReportShareFightInfoRsp, ReportShareScoutInfoRsp>(world, found(findIn(reports, request.reportId)));
     });
     worlds.answer<ReportReadAllReq>([](auto&, World& world) {
         for (auto& [id, report] : reportsOf(world)) report.brief.read = 1;

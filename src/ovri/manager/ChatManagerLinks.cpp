@@ -16,6 +16,7 @@
 #include "ovri/manager/TeamManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/ScreenTarget.h"
+#include "ovri/module/common/TabData.h"
 #include "ovri/module/common/alerts/WeaponSheet.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
@@ -139,12 +140,11 @@ void grabEnvelope(const ChatTag& tag) {
     if (tag.fields.size() == 4 && id && index) request(ActRedEnvelopeReq{*id, static_cast<Int32>(*index)});
 }
 
-/// A link passes only a tab, so a screen that needs more stays closed.
+/// A link passes only a tab, and not as JSON, which would read as any data: so a screen that needs more stays closed.
 void openLinkedScreen(std::string_view idAndTab) {
-    auto target = ScreenTarget::parse(idAndTab);
+    const auto target = ScreenTarget::parse(idAndTab);
     if (!target || std::ranges::count(NEVER_LINKED, ScreenName(target->id).name)) return;
-    target->index = target->index.value_or(1);
-    target->open();
+    open(target->id, TabData{target->index.value_or(1)});
 }
 
 void followLink(const ChatTag& tag) {

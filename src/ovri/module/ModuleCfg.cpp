@@ -190,10 +190,10 @@ constexpr ModuleRow ROWS[] = {
     {"ArenaReportMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
 
     // Chat, friends and ranks
-    {"ChatNoticeMod", nullptr, MAIN_LAYER, 0, Silent},
-    {"ChatMod", nullptr, FRAME_LAYER},
-    {"EmojiMod", nullptr, FRAME_LAYER, 0, Silent},
-    {"RecordMod", nullptr, ALERT_LAYER, 0, Silent},
+    {"ChatNoticeMod", screen<class ChatNoticeModule>, MAIN_LAYER, 0, Silent},
+    {"ChatMod", screen<class ChatModule>, FRAME_LAYER},
+    {"EmojiMod", screen<class EmojiModule>, FRAME_LAYER, 0, Silent},
+    {"RecordMod", screen<class RecordModule>, ALERT_LAYER, 0, Silent},
     {"FriendsMod", nullptr, FRAME_LAYER},
     {"FriendsInfoMod", nullptr, FRAME_LAYER},
     {"RankMod", nullptr, FRAME_LAYER},
