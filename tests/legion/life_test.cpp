@@ -4,6 +4,7 @@
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/teamModule/intelligenceText.h"
+#include "ovri/net/Proto/Player.h"
 #include "ovri/util/findBy.h"
 #include "tests/support/RoleTest.h"
 
@@ -71,6 +72,36 @@ TEST_F(LegionLife, OnlyTheDailyWelfareCostsContributionAndClearsTheBadge) {
 
     push(CorpsRewardAssignRsp{.itemId = 24000001, .amount = 3});
     EXPECT_THAT(team().getWelfareRewardInfo(), ElementsAre(FieldsAre(24000001, 7), FieldsAre(24000002, 1)));
+}
+
+TEST_F(LegionLife, TheClockRenewsStoreDonationsAndWelfare) {
+    const struct {
+        Int64 legion;
+        UInt16 hour;
+        const char* asked;
+    } CASES[] = {{0, 12, ""},
+                 {0, 0, "CorpsWelfareInfoReq"},
+                 {7, 5, ""},
+                 {7, 18, "CorpsStoreInfoReq"},
+                 {7, 0, "CorpsStoreInfoReq CorpsTechInfoReq CorpsLvDonateInfoReq CorpsWelfareInfoReq"}};
+    silent("CorpsTechInfoReq");
+    push(CorpsTechDonateRsp{.donateType = 1, .times = 2});
+    for (const auto& each : CASES) {
+        PlayerData record;
+        record.junTuanId = each.legion;
+        role().setRoleData(record);
+        server().sent();
+        push(TimeTriggerNotify{each.hour});
+        wait(0.2);
+        String asked;
+        for (const String& line : server().sent()) {
+            const String name = line.substr(0, line.find(' '));
+            const bool ours = name.starts_with("Corps") && !name.starts_with("CorpsC");  // copies are the campaign's
+            if (ours) asked += join(asked.empty() ? "" : " ", name);
+        }
+        EXPECT_EQ(asked, each.asked) << each.legion << " at " << each.hour;
+    }
+    EXPECT_EQ(team().getTodayDonateNum(), 0);
 }
 
 TEST_F(LegionLife, GoodsAreBoundByLevelMoneyAndBothLimits) {
