@@ -19,6 +19,8 @@ protected:
     void SetUp() override {
         login("anna");
         wait(1);
+        push(MailInfoRsp{});
+        push(ReportBriefRsp{});
     }
 
     /// What the icon's badge shows after that message.
