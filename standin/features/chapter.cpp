@@ -26,7 +26,8 @@ struct Campaign {
 std::map<Int32, ChapterCountInfo> freshAttempts() {
     std::map<Int32, ChapterCountInfo> attempts;
     for (const ZhanYiCishuCfg& type : rows<ZhanYiCishuCfg>())
-        attempts[type.id] = {.curCount = UInt32(type.cishu), .typeId = UInt32(type.id), .totalCount = UInt32(type.cishu)};
+        attempts[type.id] = {
+            .curCount = UInt32(type.cishu), .typeId = UInt32(type.id), .totalCount = UInt32(type.cishu)};
     return attempts;
 }
 
@@ -156,8 +157,8 @@ void fight(const FightReq& request, World& world) {
     const IdAmounts goods = record.result == WON ? win(stage, record, world) : IdAmounts();
     if (sweep) {
         world.give(goods);
-        world.push(FightSweepRsp{record.result == WON ? WON : SWEEP_LOST, record.atkId, record.beAtkId, record.fightUnit,
-                                 record.fightReward, record.atkerLoseUnit, record.beatkerLoseUnit});
+        world.push(FightSweepRsp{record.result == WON ? WON : SWEEP_LOST, record.atkId, record.beAtkId,
+                                 record.fightUnit, record.fightReward, record.atkerLoseUnit, record.beatkerLoseUnit});
     } else {
         world.push(record);
         award(world, goods);
@@ -168,6 +169,12 @@ void fight(const FightReq& request, World& world) {
 }
 
 }  // namespace
+
+Int64 totalStars(World& world) {
+    Int64 sum = 0;
+    for (const auto& [stage, stars] : world.state<Campaign>().stars) sum += stars;
+    return sum;
+}
 
 bool hasPassed(World& world, Int64 stageId) {
     return world.state<Campaign>().stars.contains(stageId);

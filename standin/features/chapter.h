@@ -10,6 +10,8 @@ enum FightKind : UInt16 { STAGE_FIGHT = 1, SWEEP_FIGHT, COPY_FIGHT = 4 };
 inline constexpr UInt32 ATTEMPTS_SHORT = 10803;
 
 bool hasPassed(World& world, Int64 stageId);
+/// Of all stages together.
+Int64 totalStars(World& world);
 /// All main stages of that chapter are won.
 bool hasFinished(World& world, Int64 chapterId);
 

@@ -9,6 +9,7 @@
 #include "ovri/util/sortBy.h"
 #include "standin/features/bag.h"
 #include "standin/features/features.h"
+#include "standin/features/friends.h"
 #include "standin/features/legion.h"
 
 namespace ovri {
@@ -16,6 +17,8 @@ namespace {
 
 constexpr double SIGHT = 12;  // tiles
 constexpr UInt32 BAD_POSITION = 10107;
+constexpr const char* SIGNATURES[] = {"人不犯我，我不犯人。", "", "矿是我的，海也是我的。", "军团长期招人，活跃的来！",
+                                      "晚上八点以后在线。"};
 
 struct March : XingJunInfo {
     UInt32 arrival = 0;
@@ -85,16 +88,7 @@ MapSearchRsp search(const MapSearchReq& request, World& world) {
     MapSearchRsp reply;
     for (const Neighbour& player : playersAround(world, request.pos)) {
         if (player.roleId == world.roleId || reply.infoList.size() == FOUND) continue;
-        reply.infoList.push_back({.id = player.roleId,
-                                  .name = player.name,
-                                  .level = player.level,
-                                  .pos = player.position,
-                                  .head = static_cast<UInt32>(player.head),
-                                  .type = MAP_PLAYER,
-                                  .groupId = legionIdOf(world.worlds, player.roleId),
-                                  .groupName = legionNameOf(world.worlds, player.roleId),
-                                  .vipLevel = player.vip,
-                                  .power = player.power});
+        reply.infoList.push_back(contactOf(world.worlds, player));
     }
     return reply;
 }
@@ -136,6 +130,7 @@ MapViewData baseOf(Worlds& worlds, const Neighbour& player) {
                      .type = MAP_PLAYER,
                      .power = player.power,
                      .junXian = static_cast<UInt16>(1 + player.level / 6),
+                     .sign = SIGNATURES[player.level % std::size(SIGNATURES)],
                      .vip = player.vip,
                      .fanRongLv = static_cast<UInt16>(player.level / 2 - 3)};
     if (World* world = worlds.worldOf(player.roleId)) {

@@ -1,31 +1,91 @@
 #include "ovri/manager/FriendsManager.h"
 
 #include "ovri/core/request.h"
+#include "ovri/data/WorldTables.h"
+#include "ovri/event/EventName.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/module/common/TabData.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/screens.h"
+#include "ovri/util/findBy.h"
+#include "ovri/util/sortBy.h"
 
 namespace ovri {
+namespace {
+
+constexpr int BLESSINGS_TAB = 2;
+
+void addOnce(std::vector<FriendsInfo>& list, const FriendsInfo& player) {
+    if (!findBy(list, &FriendsInfo::id, player.id)) list.push_back(player);
+    sortBy(list, &FriendsInfo::time);
+}
+
+void markDone(std::vector<FriendsInfo>& list, const std::vector<Int64>& ids) {
+    for (FriendsInfo& each : list) {
+        if (std::ranges::count(ids, each.id) > 0) each.wishStatus = FriendsManager::DONE;
+    }
+}
+
+}  // namespace
 
 void FriendsManager::registerAll() {
-    addEvent<FriendsInfoRsp>([this](FriendsInfoRsp& reply) { _state.contacts = reply; });
+    addEvent<FriendsInfoRsp>([this](FriendsInfoRsp& reply) {
+        auto& [friends, blessings, bookmarks] = _state.contacts = reply;
+        for (auto* list : {&friends, &blessings, &bookmarks}) sortBy(*list, &FriendsInfo::time);
+        updateWishNum();
+    });
     addEvent<FriendsAddRsp>([this](FriendsAddRsp& reply) {
-        if (!isMyFriends(reply.info.id)) _state.contacts.friendList.push_back(reply.info);
+        addOnce(_state.contacts.friendList, reply.info);
+        showKey("friend_1028");
     });
     addEvent<FriendsDeleteRsp>([this](FriendsDeleteRsp& reply) {
         std::erase_if(_state.contacts.friendList, [&](const FriendsInfo& each) { return each.id == reply.id; });
+        showKey("friend_1029");
     });
-    addEvent<FriendsWishNotify>([this](FriendsWishNotify& push) { _state.contacts.wishList.push_back(push.info); });
+    addEvent<FriendsLookRsp>([](FriendsLookRsp& reply) { open("FriendsInfoMod", reply.info); });
+    listenToBlessings();
+    listenToBookmarks();
+}
+
+void FriendsManager::listenToBlessings() {
+    addEvent<FriendsWishRsp>([this](FriendsWishRsp& reply) {
+        markDone(_state.contacts.friendList, reply.idList);
+        showKey(Whom(reply.wishType) == Whom::One ? "friend_1031" : "friend_1032");
+    });
     addEvent<FriendsGetWishRsp>([this](FriendsGetWishRsp& reply) {
-        for (FriendsInfo& wish : _state.contacts.wishList) {
-            if (std::ranges::count(reply.idList, wish.id) > 0) wish.wishStatus = 1;
-        }
+        markDone(_state.contacts.wishList, reply.idList);
+        updateWishNum();
+        showKey(Whom(reply.getType) == Whom::One ? "common_10009" : "friend_1033");
+    });
+    addEvent<FriendsWishNotify>([this](FriendsWishNotify& push) {
+        addOnce(_state.contacts.wishList, push.info);
+        updateWishNum();
     });
     addEvent<FriendsZeroRefreshNotify>([this] {
-        for (FriendsInfo& contact : _state.contacts.friendList) contact.wishStatus = 0;
+        for (FriendsInfo& contact : _state.contacts.friendList) contact.wishStatus = OPEN;
         _state.contacts.wishList.clear();
+        updateWishNum();
+    });
+}
+
+void FriendsManager::listenToBookmarks() {
+    addEvent<FriendsCollectRsp>([this](FriendsCollectRsp& reply) {
+        std::vector<FriendsInfo>& bookmarks = _state.contacts.collectList;
+        FriendsInfo* known = findBy(bookmarks, &FriendsInfo::pos, reply.info.pos);
+        (known ? *known : bookmarks.emplace_back(reply.info)).wishStatus = reply.info.wishStatus;
+        sortBy(bookmarks, &FriendsInfo::time);
+    });
+    addEvent<FriendsDeleteCollectRsp>([this](FriendsDeleteCollectRsp& reply) {
+        std::erase_if(_state.contacts.collectList, [&](const FriendsInfo& each) { return each.pos == reply.pos; });
     });
 }
 
 void FriendsManager::reqGetFriendsInfo() {
     request(FriendsInfoReq{});
+}
+
+void FriendsManager::reqFriendsSearch(const String& name) {
+    request(FriendsSearchReq{name});
 }
 
 void FriendsManager::reqFriendsLookReq(Int64 playerId) {
@@ -36,24 +96,49 @@ void FriendsManager::reqFriendsAddReq(Int64 id) {
     request(FriendsAddReq{id});
 }
 
+bool FriendsManager::tryToAdd(Int64 id) {
+    const bool isSelf = id == the<RoleManager>().getRoleId(), isFull = getFriendsNum() >= MOST_FRIENDS;
+    isSelf || isFull ? showKey(isSelf ? "friend_1034" : "friend_1035") : reqFriendsAddReq(id);
+    return !isSelf && !isFull;
+}
+
 void FriendsManager::reqFriendsDeleteReq(Int64 id) {
     request(FriendsDeleteReq{id});
 }
 
-const FriendsInfo* FriendsManager::isMyFriends(Int64 id) const {
-    const auto found = std::ranges::find(_state.contacts.friendList, id, &FriendsInfo::id);
-    return found == _state.contacts.friendList.end() ? nullptr : &*found;
+void FriendsManager::reqFriendsWishReq(Whom type, Int64 id) {
+    request(FriendsWishReq{static_cast<UInt16>(type), id});
 }
 
-Int64 FriendsManager::getHasWishNum() const {
-    return std::ranges::count(_state.contacts.wishList, 0, &FriendsInfo::wishStatus);
+void FriendsManager::reqFriendsGetWishReq(Whom type, Int64 id) {
+    request(FriendsGetWishReq{static_cast<UInt16>(type), id});
+}
+
+void FriendsManager::reqFriendsCollectReq(UInt32 pos, BookmarkMarks marks, Saving type) {
+    request(FriendsCollectReq{pos, marks.number(), static_cast<Int16>(type)});
+}
+
+void FriendsManager::reqFriendsDeleteCollectReq(UInt32 pos) {
+    request(FriendsDeleteCollectReq{pos});
 }
 
 std::vector<FriendsInfo> FriendsManager::getCollectMemberList() const {
-    constexpr UInt16 PLAYER_BASE = 4;
-    std::vector<FriendsInfo> bases = _state.contacts.collectList;
-    std::erase_if(bases, [](const FriendsInfo& bookmark) { return bookmark.type != PLAYER_BASE; });
+    std::vector<FriendsInfo> bases = getCollectInfo();
+    std::erase_if(bases, [](const FriendsInfo& bookmark) { return bookmark.type != MAP_PLAYER; });
     return bases;
+}
+
+const FriendsInfo* FriendsManager::isMyFriends(Int64 id) const {
+    return findBy(getFriendsInfo(), &FriendsInfo::id, id);
+}
+
+Int64 FriendsManager::getHasWishNum() const {
+    return std::ranges::count(getWishInfo(), OPEN, &FriendsInfo::wishStatus);
+}
+
+void FriendsManager::updateWishNum() const {
+    dispatchEvent(EventName::TAB_MODULE_SET_UNREAD,
+                  {.modName = "FriendsMod", .index = BLESSINGS_TAB, .value = getHasWishNum()});
 }
 
 MANAGER(FriendsManager)

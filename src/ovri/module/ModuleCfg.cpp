@@ -86,7 +86,7 @@ constexpr ModuleRow ROWS[] = {
     {"GatherCompleteMod", screen<class GatherCompleteModule>, FRAME_LAYER},
     {"PirateMod", screen<class PirateModule>, FRAME_LAYER},
     {"PirateKillMod", screen<class PirateKillModule>, FRAME_LAYER},
-    {"CollectedMod", nullptr, FRAME_LAYER},
+    {"CollectedMod", screen<class CollectedModule>, FRAME_LAYER},
     {"GoRealWorldMod", nullptr, FRAME_LAYER},
     {"ResumeAreaMod", nullptr, FRAME_LAYER},
 
@@ -194,9 +194,9 @@ constexpr ModuleRow ROWS[] = {
     {"ChatMod", screen<class ChatModule>, FRAME_LAYER},
     {"EmojiMod", screen<class EmojiModule>, FRAME_LAYER, 0, Silent},
     {"RecordMod", screen<class RecordModule>, ALERT_LAYER, 0, Silent},
-    {"FriendsMod", nullptr, FRAME_LAYER},
-    {"FriendsInfoMod", nullptr, FRAME_LAYER},
-    {"RankMod", nullptr, FRAME_LAYER},
+    {"FriendsMod", screen<class FriendsModule>, FRAME_LAYER},
+    {"FriendsInfoMod", screen<class FriendsInfoModule>, FRAME_LAYER},
+    {"RankMod", screen<class RankModule>, FRAME_LAYER},
 
     // Mail and reports
     {"MailMod", screen<class MailModule>, FRAME_LAYER},

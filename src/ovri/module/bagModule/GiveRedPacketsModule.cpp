@@ -20,7 +20,7 @@ std::vector<Contact> receiversOf(int tab) {
             contacts.push_back({member.roleId, member.name, member.head, member.lv, member.power});
         }
     } else {
-        for (const FriendsInfo& other : the<FriendsManager>().contacts().friendList) {
+        for (const FriendsInfo& other : the<FriendsManager>().getFriendsInfo()) {
             contacts.push_back({other.id, other.name, other.head, other.level, other.power});
         }
     }

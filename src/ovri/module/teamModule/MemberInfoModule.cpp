@@ -20,8 +20,6 @@ namespace {
 
 using namespace GameDef;
 
-constexpr int MOST_FRIENDS = 20;
-
 std::vector<String> factsOf(const CorpsMember& member) {
     return {join(verbatim(member.name), " #ffcc00VIP", member.vip),
             postName(member.corpsPost),
@@ -64,10 +62,11 @@ void MemberInfoModule::doLoad(const LoadData& data) {
 }
 
 void MemberInfoModule::putContact(Column& column) {
-    _contact = put<ButtonRow>(put<Section>(column, {.title = getLang("mail_btnLianXi_label"), .width = column.width()}),
-                              {.buttons = {blueKey("write", getLang("mail_title_text2"), [this] { writeMail(); }),
-                                           blueKey("talk", getLang("world_detial_chat"), [this] { talk(); }),
-                                           blueKey("friend", getLang("friend_1023"), [this] { onClickBtnAddFriends(); })}});
+    _contact =
+        put<ButtonRow>(put<Section>(column, {.title = getLang("mail_btnLianXi_label"), .width = column.width()}),
+                       {.buttons = {blueKey("write", getLang("mail_title_text2"), [this] { writeMail(); }),
+                                    blueKey("talk", getLang("world_detial_chat"), [this] { talk(); }),
+                                    blueKey("friend", getLang("friend_1023"), [this] { onClickBtnAddFriends(); })}});
     showFriendship();
 }
 
@@ -115,12 +114,11 @@ void MemberInfoModule::talk() {
 void MemberInfoModule::onClickBtnAddFriends() const {
     auto& friends = the<FriendsManager>();
     if (friends.isMyFriends(_member.roleId)) {
-        showAlert({.type = "MemberInfoModule.onClickBtnAddFriends", .text = getLang("friend_1025", verbatim(_member.name))},
-                  [id = _member.roleId] { the<FriendsManager>().reqFriendsDeleteReq(id); });
-    } else if (friends.getFriendsNum() >= MOST_FRIENDS) {
-        showKey("friend_1035");
+        showAlert(
+            {.type = "MemberInfoModule.onClickBtnAddFriends", .text = getLang("friend_1025", verbatim(_member.name))},
+            [id = _member.roleId] { the<FriendsManager>().reqFriendsDeleteReq(id); });
     } else {
-        friends.reqFriendsAddReq(_member.roleId);
+        friends.tryToAdd(_member.roleId);
     }
 }
 
@@ -135,7 +133,9 @@ void MemberInfoModule::handOver() const {
 }
 
 void MemberInfoModule::expel() const {
-    showAlert({.type = "MemberInfoModule.tipsQuitMember", .text = getLang("team_1097", verbatim(_member.name)), .today = true},
+    showAlert({.type = "MemberInfoModule.tipsQuitMember",
+               .text = getLang("team_1097", verbatim(_member.name)),
+               .today = true},
               [id = _member.roleId] { the<TeamManager>().reqCorpsKickoutReq(id); });
 }
 

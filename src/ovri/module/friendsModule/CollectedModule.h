@@ -1,0 +1,15 @@
+#pragma once
+
+#include "ovri/module/common/Popup.h"
+
+namespace ovri {
+
+/// Saves a place of the map as a bookmark, with the marks that the player chooses. It is opened with a MapPlace.
+class CollectedModule : public PopupModule {
+private:
+    void registerAll() override;
+    void doLoad(const LoadData& data) override;
+    void doUnLoad(const LoadData& data, Unload reason) override;
+};
+
+}  // namespace ovri
