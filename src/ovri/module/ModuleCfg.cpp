@@ -184,10 +184,10 @@ constexpr ModuleRow ROWS[] = {
     {"WorldBossRankMod", nullptr, FRAME_LAYER},
 
     // The arena
-    {"ArenaMod", nullptr, FRAME_LAYER},
-    {"ArenaExchangeMod", nullptr, FRAME_LAYER},
-    {"ArenaEMailMod", nullptr, FRAME_LAYER},
-    {"ArenaReportMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"ArenaMod", screen<class ArenaModule>, FRAME_LAYER},
+    {"ArenaExchangeMod", screen<class ArenaExchangeModule>, FRAME_LAYER},
+    {"ArenaEMailMod", screen<class ArenaEMailModule>, FRAME_LAYER},
+    {"ArenaReportMod", screen<class ArenaReportModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
 
     // Chat, friends and ranks
     {"ChatNoticeMod", screen<class ChatNoticeModule>, MAIN_LAYER, 0, Silent},

@@ -1,0 +1,155 @@
+#include "ovri/manager/ArenaManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/module/arenaModule/ArenaReportData.h"
+#include "ovri/module/common/TabData.h"
+#include "ovri/module/screens.h"
+#include "ovri/net/Proto/Chat.h"
+#include "standin/StandIn.h"
+#include "tests/support/GameTest.h"
+
+namespace ovri {
+namespace {
+
+using namespace testing;
+
+constexpr UInt32 TANK = 11010001;
+
+/// The server answers nothing by itself.
+class Arena : public GameTest {
+protected:
+    void SetUp() override {
+        login("anna");
+        for (const char* name : {"Info", "Report", "Formation", "Challenge", "CleanCdTime", "BuyTimes", "Exchange",
+                                 "ReadReport", "DelReport"})
+            silent(join("Arena", name, "Req"));
+    }
+
+    static ArenaManager& arena() { return the<ArenaManager>(); }
+    static Int64 self() { return *the<RoleManager>().getRoleId(); }
+    void enter(ArenaInfoRsp info, const ArenaFormationRsp& formation = {{.unitList = {{1, TANK, 5}}}, 1}) {
+        open("ArenaMod");
+        info.arenaRank = {{1000, 7, "教官"}, {self(), 9, "anna"}};
+        push(info);
+        push(formation);
+    }
+    template <class Request>
+    std::vector<Request> asked() {
+        settle();
+        return server().sent<Request>();
+    }
+};
+
+TEST_F(Arena, AttemptsCostMoreEachTimeUpToTheLimitOfTheVipLevel) {
+    cue("role", R"({"vip":3})");
+    enter({.times = 0, .ttlTimes = 7});
+    tap("challenge");
+    EXPECT_TRUE(sees("花费14金币"));
+    tap("确 定");
+    EXPECT_THAT(asked<ArenaBuyTimesReq>(), SizeIs(1));
+    push(ArenaBuyTimesRsp{10});
+    EXPECT_TRUE(sees("1/10"));
+    tap("buyTimes");
+    EXPECT_TRUE(waitUntil([&] { return sees("已达上限"); }));
+    EXPECT_THAT(asked<ArenaChallengeReq>(), IsEmpty());
+}
+
+TEST_F(Arena, AClearedCooldownChallengesTheRankThatWasTappedThoughItsRowHasChanged) {
+    enter({.times = 1, .cdTime = 62});
+    tap("challenge");
+    EXPECT_TRUE(sees("花费2金币"));
+    push(ArenaInfoRsp{.times = 1, .cdTime = 50, .arenaRank = {{2000, 3}}});
+    tap("确 定");
+    EXPECT_THAT(asked<ArenaCleanCdTimeReq>(), SizeIs(1));
+    push(ArenaCleanCdTimeRsp{});
+    EXPECT_THAT(asked<ArenaChallengeReq>(), ElementsAre(FieldsAre(7)));
+    EXPECT_FALSE(sees("00分"));
+}
+
+TEST_F(Arena, TheLastSecondOfACooldownIsFreeAndADoubleTapChallengesOnce) {
+    enter({.times = 2, .cdTime = 1});
+    tap("challenge");
+    tap("challenge");
+    EXPECT_THAT(asked<ArenaChallengeReq>(), SizeIs(1));
+}
+
+TEST_F(Arena, AnUntouchedFormationIsQuestionedAndAnEmptyOneLeadsToItsTab) {
+    enter({.times = 1}, {});
+    tap("challenge");
+    tap("确 定");
+    EXPECT_TRUE(waitUntil([&] { return sees("请先设置竞技场阵型") && sees("最大战力"); }));
+    EXPECT_THAT(asked<ArenaChallengeReq>(), IsEmpty());
+}
+
+TEST_F(Arena, RepliesThatComeBeforeTheInfoChangeNothing) {
+    push(ArenaExchangeRsp{5});
+    push(ArenaBuyTimesRsp{6});
+    push(ArenaCleanCdTimeRsp{});
+    push(ArenaReadReportRsp{7});
+    EXPECT_EQ(arena().getArenaInfo(), nullptr);
+    EXPECT_THAT(asked<ArenaChallengeReq>(), IsEmpty());
+    open("ArenaReportMod", TabData{2});
+    wait(1);
+    EXPECT_FALSE(isOpen("ArenaReportMod"));
+}
+
+TEST_F(Arena, OnlyGoodsThatTheScoreCoversAreTraded) {
+    open("ArenaExchangeMod");
+    EXPECT_FALSE(sees("168"));
+    push(ArenaInfoRsp{.score = 168});
+    tap(placeOf("trade", 1));
+    tap(placeOf("trade", 2));
+    EXPECT_THAT(asked<ArenaExchangeReq>(), ElementsAre(FieldsAre(1002)));
+    push(ArenaExchangeRsp{0});
+    EXPECT_TRUE(sees("我的积分：0"));
+}
+
+TEST_F(Arena, ReportsAreSortedFetchedOnceAndDeletedWithoutTheTopTen) {
+    push(ArenaReportRsp{{{.id = 1, .challengeTime = 100, .readStatus = 1},
+                         {.id = 2, .atkerName = "A", .challengeTime = 50},
+                         {.id = 3, .defName = "B", .challengeTime = 200, .result = 1}},
+                        {{.id = 4}}});
+    open("ArenaEMailMod");
+    wait(1);
+    EXPECT_TRUE(sees("你挑战了B，挑战方战斗胜利") && sees("A挑战了你，挑战方战斗失败") && sees("未读2封"));
+    tap("envelope");
+    tap("envelope");
+    push(ArenaReadReportRsp{3, {{.id = 3, .type = 1}}});
+    close("ArenaReportMod");
+    wait(1);
+    EXPECT_TRUE(sees("未读1封"));
+    tap("envelope");
+    EXPECT_TRUE(isOpen("ArenaReportMod"));
+    EXPECT_THAT(asked<ArenaReadReportReq>(), ElementsAre(FieldsAre(3)));
+
+    push(ArenaDelReportRsp{0});
+    EXPECT_THAT(arena().getPersonalReportList(), IsEmpty());
+    EXPECT_EQ(arena().getTopTenReportNum(), 1);
+}
+
+TEST_F(Arena, AShareIsOneLinkWhateverTheNameAndAReaderCanOnlyLook) {
+    const ArenaReportDetail report{.id = 70,
+                                   .atkerId = 2000,
+                                   .atkerName = "a#<b>",
+                                   .defId = self(),
+                                   .itemList = {{24000012, 1}},
+                                   .powerTtl = 1234567,
+                                   .reportType = 1};
+    open("ArenaReportMod", ArenaReportData{report});
+    wait(1);
+    EXPECT_TRUE(sees("防守报告") && sees("竞技勋章"));
+    tap("Operat");
+    tap("World");
+    settle();
+    const auto said = standIn().chat.sent<ChatReq>();
+    ASSERT_THAT(said, SizeIs(1));
+    EXPECT_EQ(said[0].contentInfo.msg, join("<z>3#", self(), "#70#竞技场战报：被ab 挑战(1.23M战力报告)#</z>"));
+
+    close("ArenaReportMod");
+    push(ArenaShareReportRsp{report});
+    wait(1);
+    EXPECT_TRUE(sees("防守报告"));
+    for (const char* hidden : {"竞技勋章", "删除", "操作", "写邮件", "回放"}) EXPECT_FALSE(sees(hidden)) << hidden;
+}
+
+}  // namespace
+}  // namespace ovri
