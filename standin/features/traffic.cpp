@@ -63,7 +63,7 @@ private:
     }
 
     void turnHome() const {
-        const UInt32 seconds = sailingSeconds(_goal, self().position);
+        const UInt32 seconds = sailingSeconds(_goal, self().position) + GameDef::SEA_WAR_TIME;
         leaveGatherers(_worlds, _goal, self().roleId);
         sail(HOMEWARD, _goal, self().position, GameDef::TROOP_RETURN, seconds, seconds);
         then(seconds, &Errand::rest);

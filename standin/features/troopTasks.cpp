@@ -214,7 +214,8 @@ void setTask(World& world, Troop& troop, UInt16 type, Int64 max, Int64 reached, 
 void turnHome(World& world, Troop& troop) {
     troop.corpsMembers.clear();
     troop.corpsMemberTtl = 0;
-    setTask(world, troop, TROOP_RETURN, troop.way, 0, 1);
+    // The map shows no march in its last half minute: without that much more, a short way home would not be seen.
+    setTask(world, troop, TROOP_RETURN, troop.way + SEA_WAR_TIME, 0, 1);
 }
 
 void joinTroop(World& world, Troop& troop, const Neighbour& ally) {

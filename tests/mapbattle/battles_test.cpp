@@ -3,6 +3,7 @@
 #include "ovri/world/effect/BombContainer.h"
 #include "ovri/world/effect/BulletPool.h"
 #include "ovri/world/effect/SeaWarMovie.h"
+#include "ovri/world/manager/LineManager.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/manager/SeaWarEffectManager.h"
 #include "tests/support/GameTest.h"
@@ -38,9 +39,12 @@ protected:
         wait(2);
     }
 
-    MapViewData base() const { return {.pos = static_cast<UInt32>(target), .playerId = 5, .type = GameDef::TROOP_PLAYER}; }
+    MapViewData base() const {
+        return {.pos = static_cast<UInt32>(target), .playerId = 5, .type = GameDef::TROOP_PLAYER};
+    }
 
-    XingJunInfo march(Int64 team, UInt32 seconds, int from = TO_UPPER_RIGHT, UInt16 type = GameDef::TROOP_PLAYER) const {
+    XingJunInfo march(Int64 team, UInt32 seconds, int from = TO_UPPER_RIGHT,
+                      UInt16 type = GameDef::TROOP_PLAYER) const {
         return {.teamId = team,
                 .startPos = static_cast<UInt32>(target + from),
                 .targetPos = static_cast<UInt32>(target),
@@ -54,7 +58,8 @@ protected:
 
     PirateInfo pirate(std::initializer_list<Int64> teams, UInt32 hpSpeed = 1) const {
         PirateInfo info{.pos = static_cast<UInt32>(target), .hpSpeed = hpSpeed};
-        for (const Int64 team : teams) info.attackerInfoList.push_back({.playerId = PLAYER, .teamId = team, .pos = info.pos + 3});
+        for (const Int64 team : teams)
+            info.attackerInfoList.push_back({.playerId = PLAYER, .teamId = team, .pos = info.pos + 3});
         return info;
     }
 
@@ -68,7 +73,9 @@ protected:
         }
         return teams;
     }
-    static std::size_t count(std::string_view picture) { return picturesNamed(scene().getObjContainer(), picture).size(); }
+    static std::size_t count(std::string_view picture) {
+        return picturesNamed(scene().getObjContainer(), picture).size();
+    }
     template <class T>
     static auto countOf() {
         return std::ranges::count_if(scene().getObjContainer().children(),
@@ -157,13 +164,55 @@ TEST_F(MapBattles, ABattleGoesWithItsTargetAndWithTheMapAndComesBackWithThem) {
     EXPECT_EQ(the<BulletPool>().lentCount(), 0);
 }
 
-TEST_F(MapBattles, ABattleEndsWhenItsMarchIsFoundOnItsWayHome) {
+TEST_F(MapBattles, ABattleEndsWhenItsMarchIsFoundOnAnotherWay) {
     lookAtBase();
-    send({march(1, 29)});
-    wait(2);
-    ASSERT_THAT(fighting(), ElementsAre(1));
-    push(MapViewPlayerRsp{.mapViewDataList = {base()}, .xingJunList = {march(1, 20, 3, GameDef::TROOP_RETURN)}});
+    XingJunInfo elsewhere = march(1, 60, 40);
+    elsewhere.targetPos += 50;
+    for (const XingJunInfo& found : {march(1, 20, 3, GameDef::TROOP_RETURN), elsewhere}) {
+        send({march(1, 29)});
+        wait(2);
+        ASSERT_THAT(fighting(), ElementsAre(1));
+        push(MapViewPlayerRsp{.mapViewDataList = {base()}, .xingJunList = {found}});
+        wait(1);
+        expectNothingLeft();
+    }
+}
+
+TEST_F(MapBattles, AFleetThatHasTurnedRoundSailsHomeAndAttacksNobody) {
+    lookAtBase();
+    send({march(1, 45)});
     wait(1);
+    XingJunInfo home = march(1, 60, TO_UPPER_RIGHT, GameDef::TROOP_RETURN);
+    std::swap(home.startPos, home.targetPos);
+    send({home});
+    wait(20);
+    const WildFleet* fleet = the<LineManager>().getFleet({PLAYER, 1});
+    ASSERT_TRUE(fleet);
+    EXPECT_EQ(the<WorldUtil>().pixToTile(fleet->position()), WorldUtil::numToTile(target + 2));
+    EXPECT_THAT(fighting(), IsEmpty());
+}
+
+TEST_F(MapBattles, AMarchMayEndAtAnyMomentOfItsArrival) {
+    for (const bool onLand : {false, true}) {
+        lookAtBase(onLand);
+        for (const double seconds : {0.1, 2.0, 4.0, 9.0}) {
+            send({march(1, 36)});
+            wait(seconds);
+            send({march(1, 0)});
+            wait(0.1);
+            expectNothingLeft();
+        }
+    }
+}
+
+TEST_F(MapBattles, AnHourOfSleepLeavesNothingOfTheMarchesThatEndedMeanwhile) {
+    lookAtBase();
+    send({march(1, 29), march(2, 36), march(3, 59)});
+    wait(5);
+    background(3600);
+    wait(1);
+    EXPECT_THAT(fighting(), Not(Contains(3)));
+    push(MapViewPlayerRsp{.mapViewDataList = {base()}});
     expectNothingLeft();
 }
 
@@ -200,8 +249,11 @@ TEST_F(MapBattles, AMarchOfTheTutorialFightsForThreeSecondsUnlessItIsPaused) {
 
 TEST_F(MapBattles, PiratesAreFoughtByThoseWhomTheLastMessageLists) {
     lookAtBase();
-    const std::pair<std::vector<PirateInfo>, std::vector<Int64>> steps[] = {
-        {{pirate({1, 2})}, {1, 2}}, {{pirate({2, 3})}, {2, 3}}, {{pirate({2, 3}, 0)}, {}}, {{pirate({4})}, {4}}, {{}, {}}};
+    const std::pair<std::vector<PirateInfo>, std::vector<Int64>> steps[] = {{{pirate({1, 2})}, {1, 2}},
+                                                                            {{pirate({2, 3})}, {2, 3}},
+                                                                            {{pirate({2, 3}, 0)}, {}},
+                                                                            {{pirate({4})}, {4}},
+                                                                            {{}, {}}};
     for (const auto& [pirates, teams] : steps) {
         push(MapPirateInfoNotify{pirates});
         EXPECT_EQ(fighting(), teams);

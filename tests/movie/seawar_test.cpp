@@ -36,8 +36,8 @@ TEST(SeaWar, AFleetSailsAlongTheEdges) {
 }
 
 TEST(SeaWar, AnArmyNeverLosesAFigureByGrowing) {
-    const std::pair<Int64, int> cases[] = {{0, 0},   {1, 1},   {99, 1},   {100, 2},      {250, 2},
-                                           {300, 3}, {600, 4}, {1000, 4}, {5'000'000, 4}};
+    const std::pair<Int64, int> cases[] = {{0, 0},   {1, 1},   {100, 1}, {101, 2},  {300, 2},
+                                           {301, 3}, {600, 3}, {601, 4}, {1000, 4}, {5'000'000, 4}};
     for (const auto& [units, figures] : cases) EXPECT_EQ(getNumByType(units), figures) << units;
     EXPECT_EQ(getTargetPt(LowerLeft, 7), (Point{-125, -96}));
     EXPECT_EQ(getTargetPt(LowerRight, 16), (Point{157, -160}));

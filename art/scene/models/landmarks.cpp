@@ -188,6 +188,17 @@ void bossFortress(Kit& kit) {
     kit.flag(-84, -62, DECK, 52, RED);
     kit.flag(62, 84, DECK, 52, RED);
     kit.place(tank, {70, -70, DECK}, {.turn = -45, .look = 6}, .42f);
+
+    // Outworks on the four tiles beside it, where shells fall and paratroopers land.
+    for (const float turn : {0, 90, 180, 270}) {
+        const auto side = kit.at(0, 0, 0, turn);
+        kit.box(132, 0, 0, 44, 20, DECK - 1, GRIM);
+        const auto outwork = kit.at(200, 0, 0, -turn);
+        seaBattery(kit, 50);
+        kit.place(bunker, {0, 0, DECK}, {}, .8f);
+        kit.crate(34, 14, DECK, 8, 10);
+        for (const float x : {-6, 2}) kit.barrel(x, -36, DECK);
+    }
 }
 
 void bossFort(Kit& kit) {

@@ -17,7 +17,7 @@ constexpr Point STANDS[] = {{177, 31}, {132, 54},  {87, 77},   {42, 100}, {215, 
 constexpr double DIRECTIONS[] = {90, 45, 0, 315, 270, 225, 180, 135};
 constexpr int RIGHT = 3, DOWN = 5;
 
-constexpr Int64 ARMY_SIZES[] = {1, 100, 300, 600};  // each adds a figure
+constexpr Int64 ARMY_SIZES[] = {1, 101, 301, 601};  // each adds a figure
 
 int indexOf(Side side) {
     return static_cast<int>(side) - 1;

@@ -112,6 +112,12 @@ void LineManager::checkWorldBoss() {
 void LineManager::draw(const WorldMarch& march) {
     if (!isInWorld(march.startPos) || !isInWorld(march.targetPos)) return;
     const MarchKey key = march.key();
+    // A troop that has turned round or set out anew keeps its key, and the end of its old way may never be told.
+    if (const WildFleet* drawn = getFleet(key); drawn && !drawn->hasWayOf(march)) {
+        removeLine(key);
+        removeLandArmy(key);
+        removeFleet(key);
+    }
     if (!getLine(key)) _state.lines[key] = make<WildLine>(march);
     if (getFleet(key)) return;
     // Not yet listed: a fleet that begins on its target has nothing to hand over.
@@ -154,6 +160,8 @@ void LineManager::handOver(const MarchArrival& arrival) {
     const WorldMarch& march = arrival.info;
     WildFleet* fleet = getFleet(march.key());
     if (!fleet || march.type == GameDef::TROOP_WORLD_BOSS) return;
+    // After a sleep, its battle has long been fought.
+    if (!march.pause && now() - march.time >= march.remainTime) return;
 
     const bool afloat = arrival.showType == WildFleet::SHIP;
     auto& battles = the<SeaWarEffectManager>();
@@ -211,7 +219,8 @@ void LineManager::removeLandArmy(MarchKey key) {
 Ref<Picture> LineManager::getLineImg(LineType type) {
     const int number = static_cast<int>(type);
     auto& pool = _state.dashPools[number - 1];
-    if (pool.empty()) return placed<Picture>({.file = join("image/wildWorld/line", number, ".png"), .anchor = CENTER_LEFT});
+    if (pool.empty())
+        return placed<Picture>({.file = join("image/wildWorld/line", number, ".png"), .anchor = CENTER_LEFT});
     auto dash = std::move(pool.back());
     pool.pop_back();
     return dash;

@@ -30,7 +30,7 @@ public:
     void start();
     void stop();
 
-    /// As a push does it; for the tutorial's marches. One that is drawn already stays as it is.
+    /// As a push does it; for the tutorial's marches. One that is drawn on that way stays as it is.
     void showMarch(const WorldMarch& march);
 
     // Empty if the march has none. Keep the key beyond the frame, never the pointer.

@@ -28,6 +28,10 @@ bool endsInBattle(const WorldMarch& march) {
     return std::ranges::count(PEACEFUL, march.type) == 0;
 }
 
+bool attacks(const WorldMarch& march, int pos) {
+    return endsInBattle(march) && std::cmp_equal(march.targetPos, pos);
+}
+
 bool isInBattle(const WorldMarch& march, double left) {
     if (left <= 0) return false;
     return march.isFake ? !march.pause && left < STAGED_WAR_TIME : left < GameDef::SEA_WAR_TIME;
@@ -70,7 +74,8 @@ void SeaWarEffectManager::registerAll() {
     addEvent(EventName::WORLD_BOSS_EFFECT, [this](const BossAssault& assault) { assaultBoss(assault); });
     addEvent(EventName::WORLD_BOSS_ACT_CHANGE, [this] { checkWorldBoss(); });
     // After the WorldManager, which forgets the boss's state at this event.
-    addEvent(EventName::WORLD_BOSS_OVER, [this] { checkWorldBoss(); }, EventLevel::LOW_LEVEL);
+    addEvent(
+        EventName::WORLD_BOSS_OVER, [this] { checkWorldBoss(); }, EventLevel::LOW_LEVEL);
 }
 
 void SeaWarEffectManager::start() {
@@ -89,13 +94,13 @@ void SeaWarEffectManager::stop() {
 
 void SeaWarEffectManager::checkXingJun() {
     for (const auto& [key, march] : the<WorldManager>().getWorldXingJun()) {
-        if (!endsInBattle(march)) {
-            // After a sleep a march may be found on its way home, without a word of its attack's end.
-            if (!_state.pirateAttackers.contains(key)) removeEffect(march.playerId, march.teamId);
-            continue;
+        // After a sleep a march may be found bound for home or elsewhere, without a word of its attack's end.
+        const SeaWarMovie* running = getMovie(march.playerId, march.teamId);
+        if (running && !attacks(march, running->assault().pos) && !_state.pirateAttackers.contains(key)) {
+            removeEffect(march.playerId, march.teamId);
         }
         const double left = march.remainTime - (now() - march.time);
-        if (!isInBattle(march, left)) continue;
+        if (!endsInBattle(march) || !isInBattle(march, left)) continue;
         const Assault assault{.startPos = static_cast<int>(march.startPos),
                               .pos = static_cast<int>(march.targetPos),
                               .playerId = march.playerId,
@@ -111,9 +116,10 @@ SeaWarMovie* SeaWarEffectManager::getMovie(Int64 playerId, Int64 teamId) const {
     return found == _state.movies.end() ? nullptr : found->second.get();
 }
 
-/// The attacker's battle: the one that runs, or a new one, in which on land his units stand ready.
+/// The attacker's battle: the one that runs at that target, or a new one, in which on land his units stand ready.
 SeaWarMovie* SeaWarEffectManager::ensureBattle(const Assault& assault, std::span<const WeaponUnit> units) {
-    if (auto* running = getMovie(assault.playerId, assault.teamId)) return running;
+    auto* running = getMovie(assault.playerId, assault.teamId);
+    if (running && running->assault().pos == assault.pos) return running;
     auto* movie = addEffect(assault);
     if (movie && the<WorldManager>().isLand(assault.pos)) {
         the<LineManager>().createLandArmy({assault.playerId, assault.teamId}, units, movie->getIndex(), *movie);
@@ -130,12 +136,12 @@ SeaWarMovie* SeaWarEffectManager::addEffect(const Assault& assault) {
     playAudio(BATTLE_SOUND);
     bombsAt(assault.pos);
     target->setSeaWar(assault.playerId, assault.teamId);
-    const auto movie = put<SeaWarMovie>(the<SceneManager>().getObjContainer(),
-                                        {.assault = assault,
-                                         .slot = {*side},
-                                         .onLand = the<WorldManager>().isLand(assault.pos),
-                                         .x = target->x(),
-                                         .y = target->y()});
+    const auto movie =
+        put<SeaWarMovie>(the<SceneManager>().getObjContainer(), {.assault = assault,
+                                                                 .slot = {*side},
+                                                                 .onLand = the<WorldManager>().isLand(assault.pos),
+                                                                 .x = target->x(),
+                                                                 .y = target->y()});
     _state.movies[{assault.playerId, assault.teamId}] = movie;
     movie->start();
     return movie.get();
@@ -195,8 +201,10 @@ void SeaWarEffectManager::showPirateAttackers(std::span<const PirateInfo> pirate
 
 void SeaWarEffectManager::assaultBoss(const BossAssault& assault) {
     if (!isBossOpen()) return;
-    addEffect(
-        {.startPos = assault.startPos, .pos = assault.targetPos, .playerId = BOSS_ATTACKER, .teamId = assault.targetPos});
+    addEffect({.startPos = assault.startPos,
+               .pos = assault.targetPos,
+               .playerId = BOSS_ATTACKER,
+               .teamId = assault.targetPos});
 }
 
 void SeaWarEffectManager::checkWorldBoss() {

@@ -17,6 +17,10 @@ public:
 
     explicit WildFleet(const WorldMarch& march);
 
+    bool hasWayOf(const WorldMarch& march) const {
+        return march.startPos == _march.startPos && march.targetPos == _march.targetPos;
+    }
+
     /// Takes the shape that fits its place. Once after it is made; move() does it from then on.
     void update();
     /// Catches up with the clock, and shows if it is in the area.
