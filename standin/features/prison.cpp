@@ -1,4 +1,4 @@
-#include "ovri/net/Proto/Prison.h"
+#include "standin/features/prison.h"
 
 #include "engine/format.h"
 #include "ovri/data/BuildTables.h"
@@ -6,6 +6,7 @@
 #include "ovri/data/ProductionTables.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/RoleTables.h"
+#include "ovri/net/Proto/Prison.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/features.h"
 
@@ -22,21 +23,22 @@ bool dropGroup(World& world, Int64 id);
 struct Prison {
     explicit Prison(World& world) {
         if (!world.isVeteran) return;
-        hold(world, 11020001, 24, "基地保卫战", 46);
-        hold(world, 12010001, 180, "铁矿争夺战", 31);
-        hold(world, 13020001, 9, "油田遭遇战", 20);
-        hold(world, 14010001, 36, "基地突袭战", 7);
-        hold(world, 11050002, 2, "硅矿争夺战", 2);
+        const auto& losers = world.worlds.neighbours;
+        hold(world, {11020001, 24}, losers[0], "基地保卫战", 46);
+        hold(world, {12010001, 180}, losers[1], "铁矿争夺战", 31);
+        hold(world, {13020001, 9}, losers[2], "油田遭遇战", 20);
+        hold(world, {14010001, 36}, losers[3], "基地突袭战", 7);
+        hold(world, {11050002, 2}, losers[4], "硅矿争夺战", 2);
     }
 
     /// Whoever is still there when the time is up escapes.
-    void hold(World& world, Int64 unit, Int64 amount, const String& battle, Int64 hours) {
-        const Neighbour& loser = world.worlds.neighbours[groups.size()];
+    PrisonerInfo hold(World& world, FightLoseUnit units, const Neighbour& loser, const String& battle, Int64 hours) {
         const Int64 seconds = hours * SECONDS_PER_HOUR;
-        groups.push_back({++lastId, unit, amount, loser.roleId, loser.name, battle, wholeSeconds() + seconds});
+        groups.push_back({++lastId, units.id, units.num, loser.roleId, loser.name, battle, wholeSeconds() + seconds});
         world.after(join("prisoners", lastId), static_cast<double>(seconds), [&world, group = groups.back()] {
             if (dropGroup(world, group.id)) world.push(PrisonerInfoNotify{{group}, GROUPS_WENT});
         });
+        return groups.back();
     }
 
     std::vector<PrisonerInfo> groups;
@@ -93,6 +95,12 @@ void speedUpBatch(const PrisonerSpeedReq& request, World& world) {
 }
 
 }  // namespace
+
+void imprison(World& world, std::span<const FightLoseUnit> captives, const Neighbour& loser, const String& battle) {
+    constexpr Int64 HOURS = 48;
+    for (const FightLoseUnit& units : captives)
+        world.push(PrisonerInfoNotify{{world.state<Prison>().hold(world, units, loser, battle, HOURS)}, GROUPS_CAME});
+}
 
 void servePrison(Worlds& worlds) {
     worlds.answer<PrisonerInfoReq>([](auto&, World& world) {

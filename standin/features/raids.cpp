@@ -12,6 +12,7 @@
 #include "standin/features/formations.h"
 #include "standin/features/legion.h"
 #include "standin/features/mail.h"
+#include "standin/features/prison.h"
 #include "standin/features/sea.h"
 
 namespace ovri {
@@ -35,6 +36,18 @@ Army armyOfLevel(String name, int level, double share, Int64 seed) {
         army.stacks.push_back({slot, 10'000'000 + kind * 1'000'000 + (1 + grade / 2) * 10'000 + 1 + grade % 2, amount});
     }
     return army;
+}
+
+/// One more for each twelve levels.
+std::vector<GeneralUnit> generalsOf(const Neighbour& player) {
+    constexpr int LEVELS_A_GENERAL = 12, LEVELS_A_QUALITY = 10, CANDIDATES = 14;
+    std::vector<GeneralUnit> generals;
+    for (UInt16 slot = 1; slot <= player.level / LEVELS_A_GENERAL; ++slot) {
+        generals.push_back({slot, static_cast<UInt32>(1 + (player.roleId + slot) % CANDIDATES),
+                            static_cast<UInt16>(1 + player.level / LEVELS_A_QUALITY / slot),
+                            static_cast<UInt16>(player.level / (1 + slot))});
+    }
+    return generals;
 }
 
 template <class Row>
@@ -128,13 +141,37 @@ ReportFightInfo openReport(Worlds& worlds, const Party& attacker, const Target& 
             .defFanrongMax = other.fanRongMax};
 }
 
-void tellAccount(World& world, ReportFightInfo report, bool attacked) {
-    const auto& losses = attacked ? report.atkLoseList : report.defLoseList;
-    report.reportType = !attacked;
-    report.zhansun = powerLost(losses);
-    report.exploit = static_cast<Int32>(powerLost(attacked ? report.defLoseList : report.atkLoseList) / POWER_A_MERIT);
+/// Between players: the winner takes honour and some of the beaten, and prosperity out of a base that has fallen.
+void settleFeud(ReportFightInfo& report) {
+    constexpr Int32 HONOUR_A_LEVEL = 2, ONE_CAPTURED_IN = 10, ONE_RAZED_IN = 20;
+    const bool won = report.result == 1;
+    report.honor = HONOUR_A_LEVEL * (won ? static_cast<Int32>(report.defLv) : -static_cast<Int32>(report.atkLv));
+    for (const auto [id, num] : won ? report.defLoseList : report.atkLoseList) {
+        if (const auto captured = num / ONE_CAPTURED_IN; captured > 0)
+            (won ? report.atkPrisonerList : report.defPrisonerList).push_back({id, captured});
+    }
+    if (!won || report.type != MAP_PLAYER) return;
+    const Int32 razed = std::min(report.defCurFanrong, report.defFanrongMax / ONE_RAZED_IN);
+    report.defAddFanrong = -razed;
+    report.atkAddFanrong = std::min(razed, std::max(report.atkFanrongMax - report.atkCurFanrong, 0));
+    report.defCurFanrong += report.defAddFanrong;
+    report.atkCurFanrong += report.atkAddFanrong;
+}
+
+void weighLosses(ReportFightInfo& report, std::span<const FightLoseUnit> own, std::span<const FightLoseUnit> enemy) {
+    report.zhansun = powerLost(own);
+    report.exploit = static_cast<Int32>(powerLost(enemy) / POWER_A_MERIT);
+}
+
+void tellAccount(World& world, ReportFightInfo report) {
+    const bool attacked = report.reportType == 0;
     world.give(ITEM_MERIT, report.exploit);
-    tendWounded(world, losses);
+    world.role.fanRong = static_cast<UInt16>(attacked ? report.atkCurFanrong : report.defCurFanrong);
+    tendWounded(world, attacked ? report.atkLoseList : report.defLoseList);
+    if (const auto enemy = world.worlds.player(attacked ? report.defId : report.atkId)) {
+        const char* battle = report.type != MAP_PLAYER ? "矿点争夺战" : attacked ? "基地突袭战" : "基地保卫战";
+        imprison(world, attacked ? report.atkPrisonerList : report.defPrisonerList, *enemy, battle);
+    }
     fileReport(world, std::move(report));
 }
 
@@ -172,6 +209,7 @@ Party partyOf(Worlds& worlds, const Neighbour& player) {
     party.army = armyOfLevel(player.name, player.level, 1, player.roleId);
     party.army.roleId = player.roleId;
     party.army.leader.avatarId = player.head;
+    party.army.leader.generals = generalsOf(player);
     party.carrier = {.id = LIGHT_CARRIER + player.level / 8, .level = static_cast<UInt16>(player.level / 2)};
     for (const Int64 id : RESOURCES) party.stock.push_back({id, STOCK * player.level * (player.level + id % 7)});
     return party;
@@ -240,17 +278,26 @@ Skirmish skirmish(World& dice, Party& attacker, Target target) {
     report.defLoseList = record.beatkerLoseUnit;
     report.btlId = keepReplay(dice.worlds, record);
     listResources(report, outcome.loot);
+    weighLosses(report, report.atkLoseList, report.defLoseList);
+    if (dice.worlds.player(target.guard.id)) settleFeud(report);
     return {outcome, report};
+}
+
+ReportFightInfo defendersCopy(ReportFightInfo report) {
+    report.reportType = 1;
+    report.honor = -report.honor;
+    weighLosses(report, report.defLoseList, report.atkLoseList);
+    return report;
 }
 
 Raid raid(World& dice, Party& attacker, Target target) {
     Worlds& worlds = dice.worlds;
     const auto [outcome, report] = skirmish(dice, attacker, target);
-    if (World* world = worlds.worldOf(attacker.id)) tellAccount(*world, report, true);
+    if (World* world = worlds.worldOf(attacker.id)) tellAccount(*world, report);
     if (World* world = worlds.worldOf(target.guard.id)) {
         for (const auto [id, num] : report.defLoseList) world->pay(id, num);
         world->pay(outcome.loot);
-        tellAccount(*world, report, false);
+        tellAccount(*world, defendersCopy(report));
     }
     if (worlds.player(target.guard.id)) tellLegions(worlds, report, totalOf(outcome.loot));
     return outcome;

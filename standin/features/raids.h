@@ -42,16 +42,18 @@ struct Raid {
 };
 
 /// Fights it out and leaves the attacker with his survivors. The accounts on either side get their injured, their
-/// losses and a report; the loot is the caller's to bring home.
+/// losses, prisoners and prosperity, and a report; the loot is the caller's to bring home.
 Raid raid(World& dice, Party& attacker, Target target);
 
 struct Skirmish {
     Raid outcome;
-    ReportFightInfo report;
+    ReportFightInfo report;  // the attacker's
 };
 
 /// The fight of a raid alone: no account hears of it.
 Skirmish skirmish(World& dice, Party& attacker, Target target);
+/// The same fight as the defender is told of it.
+ReportFightInfo defendersCopy(ReportFightInfo report);
 /// What a scout finds there.
 ReportScoutInfo survey(Worlds& worlds, const Target& target);
 

@@ -1,3 +1,4 @@
+#include <ranges>
 #include <variant>
 
 #include "ovri/data/GameDef.h"
@@ -7,6 +8,7 @@
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/features.h"
+#include "standin/features/generals.h"
 #include "standin/features/mail.h"
 #include "standin/features/raids.h"
 
@@ -52,11 +54,14 @@ std::optional<Target> targetNear(World& world, MapObjectKind kind) {
     return std::nullopt;
 }
 
-/// Larger than its defence, and with a carrier.
+/// Larger than its defence, and with a carrier and all its generals.
 Party fieldArmyOf(World& world) {
     Party party = partyOf(world.worlds, world.asOthersSeeIt());
     for (WeaponUnit& stack : party.army.stacks) stack.amount *= 4;
     if (!world.carriers.empty()) party.carrier = world.carriers.front();
+    party.army.leader.generals.clear();
+    for (UInt16 slot = 0; const GeneralInfo& general : world.state<GeneralRoster>().generals | std::views::take(6))
+        party.army.leader.generals.push_back({++slot, general.id, general.qual, general.lv});
     return party;
 }
 
@@ -82,7 +87,6 @@ struct Archive {
             Party own = fieldArmyOf(world);
             keepAt(time, survey(worlds, *target));
             ReportFightInfo attack = skirmish(dice, own, *target).report;
-            attack.exploit = 12 * target->level;
             if (target->kind == MAP_PIRATE) attack.itemList = {{GameDef::ITEM_SKILL, 1}, {GameDef::ITEM_IRON, 8000}};
             keepAt(time += MARCH, attack).read = target->kind != MAP_PLAYER;
             time += INTERVAL;
@@ -90,9 +94,7 @@ struct Archive {
         Party enemy = partyOf(worlds, worlds.neighbours[STRONG]);
         const Target home{MAP_PLAYER, world.roleId, world.role.jueSeMing, world.role.dengJi,
                           partyOf(worlds, world.asOthersSeeIt())};
-        ReportFightInfo defence = skirmish(dice, enemy, home).report;
-        defence.reportType = 1;
-        keepAt(time, defence);
+        keepAt(time, defendersCopy(skirmish(dice, enemy, home).report));
     }
 
     /// Gives the report its id, and the present time unless it has one.

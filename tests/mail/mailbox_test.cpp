@@ -1,8 +1,10 @@
+#include "ovri/manager/LoginManager.h"
 #include "ovri/manager/MailManager.h"
 #include "ovri/module/mailModule/WriteMailData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Friends.h"
 #include "ovri/net/Proto/Player.h"
+#include "standin/StandIn.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -123,6 +125,31 @@ TEST_F(Mailbox, WritingChecksCutsAndSplitsAndARefusedMailIsKept) {
                     ElementsAre(FieldsAre(ElementsAre("无名氏", "岚"), "一二三四五六七八九十一二三四五",
                                           "*" + String(299, 'x'))));
     }
+}
+
+TEST_F(Mailbox, ALetterWaitsForAnotherAccountWhichCanAnswerIt) {
+    const Int64 anna = standIn().worlds.of("anna").roleId;
+    standIn().worlds.of("bert");
+    open("WriteEMailMod", WriteMailData{"bert", "会合"});
+    fill("content", "八点见");
+    tap("send");
+    EXPECT_TRUE(tells("发送成功"));
+
+    the<LoginManager>().backToLogin();
+    wait(1);
+    login("bert");
+    wait(3);
+    for (const char* key : {"MailIcon", "会合"}) {
+        tap(key);
+        wait(1);
+    }
+    EXPECT_TRUE(sees("八点见"));
+    EXPECT_EQ(the<MailManager>().getEMailDetailObj(the<MailManager>().getReciveEMailInfo()[0].id)->oppositeId, anna);
+    tap("Write");
+    fill("content", "好");
+    tap("send");
+    EXPECT_TRUE(tells("发送成功"));
+    EXPECT_THAT(sent<SendMailReq>().back(), FieldsAre(ElementsAre("anna"), "bert的回信", "好"));
 }
 
 TEST_F(Mailbox, ThePickerTakesAllOfItsTabByPowerAndForgetsTicksWithTheTab) {

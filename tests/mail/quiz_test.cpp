@@ -1,4 +1,5 @@
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/Mail.h"
 #include "ovri/net/Proto/Misc.h"
 #include "tests/support/GameTest.h"
 
@@ -53,6 +54,33 @@ TEST_F(Quiz, EachQuestionHasAMinuteAndAQuizThatIsTakenAwayTellsNothing) {
     close("PreventPluginMod");
     wait(61);
     EXPECT_THAT(verdicts(), IsEmpty());
+}
+
+TEST_F(Quiz, ComesAfterManyScoutingsAndAFailureBarsTheNextForAWhile) {
+    wait(3);
+    tap("WorldIcon");
+    ASSERT_TRUE(waitUntil([this] { return sees("海盗炮艇"); }));
+    const auto scout = [this] {
+        tapBuilding("210241");
+        wait(0.5);
+        tap("27");
+        settle();
+    };
+    for (int report = 0; report < 50; ++report) server().push(ReportScoutInfoRsp{});
+    settle();
+    close("SpyMailMod");
+    scout();
+    answerOffBy(3);
+    answerOffBy(3);
+    settle();
+    scout();
+    EXPECT_TRUE(waitUntil([this] { return sees("后再试"); }, 3));
+    EXPECT_THAT(server().sent<ScoutReq>(), IsEmpty());
+
+    cue("role", R"({"fangGuaTime":0})");
+    scout();
+    tap("确 定");
+    EXPECT_TRUE(waitUntil([] { return isOpen("SpyMailMod"); }));
 }
 
 }  // namespace

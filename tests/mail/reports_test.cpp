@@ -1,4 +1,5 @@
 #include "ovri/event/EventName.h"
+#include "ovri/manager/MailManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/UIModule.h"
@@ -7,8 +8,10 @@
 #include "ovri/module/mailModule/ReportData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Chat.h"
+#include "ovri/net/Proto/Prison.h"
 #include "ovri/world/SceneEvents.h"
 #include "standin/StandIn.h"
+#include "standin/features/raids.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -185,6 +188,31 @@ TEST_F(Reports, SlotsTakeTheFirstStackOfTheirNumberAndUnknownRowsBreakNothing) {
                                          .atkShipId = 5,
                                          .atkPrisonerList = {{5, 1}}}});
     EXPECT_TRUE(sees("战斗收益") && !sees("VIP7"));
+}
+
+TEST_F(Reports, ARaidCostsTheProsperityAndBringsThePrisonersThatItsReportNames) {
+    World& world = standIn().worlds.of("anna");
+    std::vector<PrisonerInfo> captives;
+    ear().addEvent<PrisonerInfoNotify>([&](PrisonerInfoNotify& news) { captives.push_back(news.list.at(0)); });
+    const auto raidedBy = [&](std::size_t neighbour) {
+        Party enemy = partyOf(world.worlds, world.worlds.neighbours[neighbour]);
+        raid(world, enemy, *targetAt(world, world.role.zuoBiao));
+        wait(1);
+        const Int64 id = the<MailManager>().getAllReportInfo().front().id;
+        the<MailManager>().reqGetReportDetailInfo(id);
+        const auto whole = [id] { return the<MailManager>().getReportDetailObj(id); };
+        return waitUntil(whole, 2) ? *whole() : ReportFightInfo{};
+    };
+    const int before = world.role.fanRong;
+    const ReportFightInfo held = raidedBy(39);
+    ASSERT_THAT(held.defPrisonerList, Not(IsEmpty()));
+    EXPECT_EQ(captives.size(), held.defPrisonerList.size());
+    EXPECT_TRUE(held.honor > 0 && world.role.fanRong == before);
+
+    const ReportFightInfo lost = raidedBy(0);
+    EXPECT_TRUE(lost.honor < 0 && lost.defAddFanrong < 0);
+    EXPECT_EQ(the<RoleManager>().record().fanRong, before + lost.defAddFanrong);
+    EXPECT_EQ(captives.size(), held.defPrisonerList.size());
 }
 
 TEST_F(Reports, AViewerWithoutItsRecordStaysClosed) {

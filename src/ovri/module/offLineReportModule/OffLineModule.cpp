@@ -13,14 +13,15 @@ namespace ovri {
 namespace {
 
 constexpr Size BOX{520, 520}, CARD{480, 139};
+constexpr double CHART_BOX_HEIGHT = 432;
 
 /// By the kind of event.
 constexpr struct {
     const char* file;
     double scale;
-} PICTURES[] = {{"map/building/island_4.png", 0.7},   {"map/building/wild_iron.png", 1},
+} PICTURES[] = {{"map/building/island_4.png", 0.7},  {"map/building/wild_iron.png", 1},
                 {"map/building/pirates_4.png", 0.7}, {"icon/wuqi/11010001.png", 1.2},
-                {"icon/items/20000002.png", 1},       {"icon/items/20000014.png", 1}};
+                {"icon/items/20000002.png", 1},      {"icon/items/20000014.png", 1}};
 
 OfflineReport figures() {
     return the<MainManager>().getOffLineData().value_or(OfflineReport{});
@@ -73,7 +74,7 @@ void OffLineModule::doLoad(const LoadData&) {
 
 void OffLineModule::showProduction() {
     const OfflineReport report = figures();
-    Popup& box = popup({.title = getLang("ProducteReport_1001"), .width = BOX.width, .height = BOX.height});
+    Popup& box = popup({.title = getLang("ProducteReport_1001"), .width = BOX.width, .height = CHART_BOX_HEIGHT});
     const auto section = put<Section>(box.column(), {.title = getLang("ProducteReport_1002"), .width = CARD.width});
     std::array<double, OffLineMovie::COLUMNS> heights{};
     for (int column = 0; double& height : heights) height = the<MainManager>().getOffLineHeight(++column);

@@ -7,7 +7,7 @@ namespace ovri {
 namespace {
 
 constexpr int STEPS = 10;
-constexpr double PITCH = 70, FLOOR = 48, TALLEST = 268, BAR_WIDTH = 36, LABEL_LIFT = 16;
+constexpr double PITCH = 70, FLOOR = 48, TALLEST = 180, BAR_WIDTH = 36, LABEL_LIFT = 16;
 
 }  // namespace
 
