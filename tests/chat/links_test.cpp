@@ -1,3 +1,4 @@
+#include "ovri/event/EventName.h"
 #include "ovri/manager/LinkManager.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/common/language.h"
@@ -110,6 +111,15 @@ TEST_F(ChatLinks, APlaceLeadsToTheMapAndALinkToItsTab) {
     follow("<t>200230#油田#3");
     EXPECT_FALSE(isOpen("ChatMod"));
     EXPECT_TRUE(waitUntil([] { return the<SceneManager>().getSceneId() == SceneId::World; }));
+}
+
+TEST_F(ChatLinks, APlaceLeavesTheNoviceMapAlone) {
+    dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::Novice, .pos = Tile{5, 7}});
+    wait(1);
+    open("ChatMod");
+    ear().addEvent(EventName::TO_VIEW_WILD_POS, [] { ADD_FAILURE() << "the view has left the map"; });
+    follow("<t>200230#油田#3");
+    EXPECT_FALSE(isOpen("ChatMod"));
 }
 
 TEST_F(ChatLinks, NoLinkedScreenBreaksOrChangesAnything) {

@@ -67,7 +67,7 @@ protected:
             reply.rankList.push_back({.id = 2000 + rank, .rank = rank});
         return reply;
     }
-    static const PagedList<RankData>& rows() { return *the<RankManager>().getRankInfoByType(RankType::Power); }
+    static const Ranking& ranking() { return *the<RankManager>().getRankInfoByType(RankType::Power); }
 };
 
 TEST_F(Ranks, APageIsAskedForAndTakenOnceAndANewSortingReplacesAll) {
@@ -79,12 +79,25 @@ TEST_F(Ranks, APageIsAskedForAndTakenOnceAndANewSortingReplacesAll) {
     settle();
     EXPECT_THAT(server().sent<RankInfoReq>(), ElementsAre(FieldsAre(1, 2, 77)));
     for (int answers = 0; answers < 2; ++answers) push(page(2, 21, 7));
-    EXPECT_THAT(rows().entries(), SizeIs(27));
-    EXPECT_FALSE(rows().hasMore());
+    EXPECT_THAT(ranking().rows(), SizeIs(27));
+    EXPECT_FALSE(ranking().hasMore());
 
-    push(page(0, 1, 40));
-    EXPECT_THAT(rows().entries(), SizeIs(40));
-    EXPECT_EQ(rows().lastPage(), 2);
+    const struct {
+        UInt32 resorted;
+        std::vector<UInt16> asked;
+    } CASES[] = {{0, {1}}, {7, {2}}, {120, {}}, {80, {5}}};
+    for (const auto& [resorted, asked] : CASES) {
+        push(page(0, 1, resorted));
+        EXPECT_THAT(ranking().rows(), SizeIs(resorted));
+        the<RankManager>().reqRankInfo(RankType::Power);
+        settle();
+        std::vector<UInt16> pages;
+        for (const RankInfoReq& each : server().sent<RankInfoReq>()) pages.push_back(each.page);
+        EXPECT_EQ(pages, asked) << resorted;
+    }
+    push(page(5, 81, 20));
+    EXPECT_THAT(ranking().rows(), SizeIs(100));
+    EXPECT_FALSE(ranking().hasMore());
 
     close("RankMod");
     wait(1);

@@ -150,12 +150,14 @@ bool ChatManager::send(const Request& message) {
 
 // Saying
 
-bool ChatManager::sendWordMsg(ChatChannel channel, const String& message, Int64 toId, const String& toName) {
+bool ChatManager::sendWordMsg(ChatChannel channel, const String& message, Int64 toId, const String& toName,
+                              UInt16 noticeType) {
     if (message.empty()) {
         showWord("请输入聊天内容");
         return false;
     }
     const ChatReq said{.channel = static_cast<UInt16>(channel),
+                       .noticeType = noticeType,
                        .senderInfo = the<RoleManager>().createChatPlayerInfo(),
                        .contentInfo = {.msg = message, .sendTime = static_cast<UInt32>(now())},
                        .toId = toId};

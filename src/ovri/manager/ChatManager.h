@@ -65,7 +65,8 @@ public:
 
     // Saying. False, with a tip, when nothing was sent. Only a private message has a receiver.
 
-    bool sendWordMsg(ChatChannel channel, const String& message, Int64 toId = 0, const String& toName = {});
+    bool sendWordMsg(ChatChannel channel, const String& message, Int64 toId = 0, const String& toName = {},
+                     UInt16 noticeType = 0);
     bool sendVoiceMsg(ChatChannel channel, ChatVoiceContentInfo clip, Int64 toId, const String& toName);
     /// Brings the chat window to the talk with that player.
     void PrivateChat(Int64 roleId, const String& roleName);

@@ -23,6 +23,7 @@
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/util/ChatTag.h"
+#include "ovri/world/manager/SceneManager.h"
 
 namespace ovri {
 namespace {
@@ -106,7 +107,8 @@ void showPlace(const ChatTag& tag) {
     const Tile tile = WorldUtil::numToTile(static_cast<int>(*position));
     if (tile.x > GameDef::WORLD_MAX_X || tile.y > GameDef::WORLD_MAX_Y) return;
 
-    the<WorldManager>().changeScene(SceneId::World, tile);
+    // The novice map has none of the world's places.
+    if (the<SceneManager>().getSceneId() != SceneId::Novice) the<WorldManager>().changeScene(SceneId::World, tile);
     if (!isNews) return close("ChatMod");
     close("TeamInformationMod");
     close("TeamMod");

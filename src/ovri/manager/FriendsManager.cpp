@@ -97,9 +97,15 @@ void FriendsManager::reqFriendsAddReq(Int64 id) {
 }
 
 bool FriendsManager::tryToAdd(Int64 id) {
-    const bool isSelf = id == the<RoleManager>().getRoleId(), isFull = getFriendsNum() >= MOST_FRIENDS;
-    isSelf || isFull ? showKey(isSelf ? "friend_1034" : "friend_1035") : reqFriendsAddReq(id);
-    return !isSelf && !isFull;
+    if (id == the<RoleManager>().getRoleId()) {
+        showKey("friend_1034");
+    } else if (getFriendsNum() >= MOST_FRIENDS) {
+        showKey("friend_1035");
+    } else {
+        reqFriendsAddReq(id);
+        return true;
+    }
+    return false;
 }
 
 void FriendsManager::reqFriendsDeleteReq(Int64 id) {

@@ -5,43 +5,54 @@
 
 namespace ovri {
 
+std::optional<RankInfoReq> Ranking::askNext(RankType type) {
+    const auto page = hasMore() ? _further.askNext() : std::nullopt;
+    if (!page) return {};
+    return RankInfoReq{static_cast<UInt16>(type), static_cast<UInt16>(resortedPages() + *page), _sortTime};
+}
+
+void Ranking::take(const RankInfoRsp& reply) {
+    _own = reply.selfRank;
+    _sortTime = reply.sortTime;
+    if (reply.page == 0) {
+        _resorted = reply.rankList;
+        _further.clear();
+    } else {
+        _further.take(reply.page - resortedPages(), reply.rankList);
+    }
+}
+
+std::vector<RankData> Ranking::rows() const {
+    std::vector<RankData> rows = _resorted;
+    std::ranges::copy(_further.entries(), std::back_inserter(rows));
+    return rows;
+}
+
+bool Ranking::hasMore() const {
+    return _resorted.size() + _further.entries().size() < MOST_ROWS && (_further.lastPage() == 0 || _further.hasMore());
+}
+
 void RankManager::registerAll() {
     addEvent<RankInfoRsp>([this](RankInfoRsp& reply) { rspRankInfo(reply); });
 }
 
 void RankManager::reqRankInfo(RankType type) {
-    Ranking& ranking = _state.rankings[type];
-    if (const auto page = ranking.rows.askNext())
-        request(RankInfoReq{static_cast<UInt16>(type), static_cast<UInt16>(*page), ranking.sortTime});
+    if (const auto next = _state.rankings[type].askNext(type)) request(*next);
 }
 
 void RankManager::rspRankInfo(const RankInfoRsp& reply) {
-    Ranking* ranking = findIn(_state.rankings, RankType(reply.type));
-    if (!ranking) return;  // nobody waits for it any more
-    ranking->own = reply.selfRank;
-    ranking->sortTime = reply.sortTime;
-    if (reply.page != 0) return void(ranking->rows.take(reply.page, reply.rankList));
-
-    // The server has sorted anew, and sends all pages that it had sent.
-    std::span<const RankData> rest = reply.rankList;
-    for (int page = 1; page == 1 || !rest.empty(); ++page) {
-        const auto rows = rest.first(std::min(rest.size(), Ranking::PAGE));
-        ranking->rows.take(page, {rows.begin(), rows.end()});
-        rest = rest.subspan(rows.size());
-    }
+    // Once the window has closed, nobody waits for it any more.
+    if (Ranking* ranking = findIn(_state.rankings, RankType(reply.type))) ranking->take(reply);
 }
 
-const Ranking* RankManager::answered(RankType type) const {
+const Ranking* RankManager::getRankInfoByType(RankType type) const {
     const Ranking* ranking = findIn(_state.rankings, type);
-    return ranking && ranking->rows.lastPage() > 0 ? ranking : nullptr;
-}
-
-const PagedList<RankData>* RankManager::getRankInfoByType(RankType type) const {
-    return answered(type) ? &answered(type)->rows : nullptr;
+    return ranking && ranking->own() ? ranking : nullptr;
 }
 
 const RankData* RankManager::getSelfRank(RankType type) const {
-    return answered(type) ? &answered(type)->own : nullptr;
+    const Ranking* ranking = getRankInfoByType(type);
+    return ranking ? &*ranking->own() : nullptr;
 }
 
 std::optional<RankType> RankManager::getTypeByIndex(int index) {

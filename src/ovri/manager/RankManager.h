@@ -16,12 +16,27 @@ constexpr bool ranksLegions(RankType type) {
     return type == RankType::LegionPower || type == RankType::LegionHonour;
 }
 
-struct Ranking {
+/// One ranking, as far as it has been fetched.
+class Ranking {
+public:
+    /// The request for the next page; none at the end, and while a page is on its way.
+    std::optional<RankInfoReq> askNext(RankType type);
+    void take(const RankInfoRsp& reply);
+
+    std::vector<RankData> rows() const;
+    bool hasMore() const;
+    /// Empty before the first answer.
+    const std::optional<RankData>& own() const { return _own; }
+
+private:
     static constexpr std::size_t PAGE = 20, MOST_ROWS = 100;
 
-    PagedList<RankData> rows{PAGE, MOST_ROWS};
-    RankData own;
-    UInt32 sortTime = 0;
+    int resortedPages() const { return static_cast<int>((_resorted.size() + PAGE - 1) / PAGE); }
+
+    std::vector<RankData> _resorted;     // what the server sent as page 0, in place of all earlier rows
+    PagedList<RankData> _further{PAGE};  // the pages after those, counted from there
+    std::optional<RankData> _own;
+    UInt32 _sortTime = 0;
 };
 
 struct RankState {
@@ -34,7 +49,7 @@ public:
     /// The next page, unless there is none or it is on its way.
     void reqRankInfo(RankType type);
     /// Both are empty before the first answer.
-    const PagedList<RankData>* getRankInfoByType(RankType type) const;
+    const Ranking* getRankInfoByType(RankType type) const;
     const RankData* getSelfRank(RankType type) const;
     /// Tabs count from 1.
     static std::optional<RankType> getTypeByIndex(int index);
@@ -43,7 +58,6 @@ public:
 private:
     void registerAll() override;
     void rspRankInfo(const RankInfoRsp& reply);
-    const Ranking* answered(RankType type) const;
 };
 
 }  // namespace ovri

@@ -13,16 +13,10 @@ namespace {
 constexpr Size PICTURE{170, 155};
 
 void putPicture(Node& parent, const MapObjectInfo& object) {
-    const auto box = put<Node>(parent, {.width = PICTURE.width, .height = PICTURE.height});
-    const Point middle = PICTURE.centre();
     if (object.base) {
-        put<AvatarView>(box, {.pieces = avatarOf(*object.base), .side = 120, .x = middle.x, .y = middle.y});
+        putPortrait(parent, avatarOf(*object.base), 140);
     } else {
-        put<ModelView>(box, {.model = object.waixing_id,
-                             .x = middle.x,
-                             .y = middle.y,
-                             .width = PICTURE.width,
-                             .height = PICTURE.height});
+        put<ModelView>(parent, {.model = object.waixing_id, .width = PICTURE.width, .height = PICTURE.height});
     }
 }
 

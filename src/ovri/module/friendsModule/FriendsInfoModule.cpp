@@ -51,7 +51,7 @@ void FriendsInfoModule::doLoad(const LoadData& data) {
     const auto card = put<ButtonRow>(section, {.gap = 16});
     AvatarPieces avatar = avatarOf(_player);
     if (avatar.head == 0) avatar.head = DEFAULT_HEAD;
-    put<AvatarView>(card, {.pieces = avatar, .side = 104});
+    putPortrait(*card, avatar, 108);
     put<Text>(card, {.text = detailsOf(_player), .size = 20, .wrap = true, .width = 200});
     putBase(*card, _player);
 

@@ -15,8 +15,10 @@ void FriendsModule::registerAll() {
     refreshOn<FriendsAddRsp, FriendsDeleteRsp, FriendsWishRsp, FriendsGetWishRsp, FriendsCollectRsp,
               FriendsDeleteCollectRsp, FriendsZeroRefreshNotify, FriendsWishNotify>();
     // The fresh lists may call for another tab, unless the player has chosen one meanwhile.
-    addEvent<FriendsInfoRsp>(
-        [this] { std::exchange(_openedOn, 0) == selectedIndex() ? openFirstTab() : page(selectedIndex())->refresh(); });
+    addEvent<FriendsInfoRsp>([this] {
+        if (std::exchange(_openedOn, 0) == selectedIndex()) return openFirstTab();
+        page(selectedIndex())->refresh();
+    });
 }
 
 void FriendsModule::initUI() {

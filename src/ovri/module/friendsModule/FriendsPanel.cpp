@@ -94,11 +94,14 @@ void FriendsPanel::refresh() {
 }
 
 void FriendsPanel::search() const {
-    _searchInput->getText().empty() ? showKey("friend_1015") : friends().reqFriendsSearch(_searchInput->getText());
+    const String name = _searchInput->getText();
+    if (name.empty()) return showKey("friend_1015");
+    friends().reqFriendsSearch(name);
 }
 
 void FriendsPanel::serveAll() const {
-    showsFriends() ? friends().reqFriendsWishReq(Whom::All) : friends().reqFriendsGetWishReq(Whom::All);
+    if (showsFriends()) return friends().reqFriendsWishReq(Whom::All);
+    friends().reqFriendsGetWishReq(Whom::All);
 }
 
 }  // namespace ovri

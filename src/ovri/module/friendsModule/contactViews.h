@@ -13,6 +13,9 @@ AvatarPieces avatarOf(const auto& player) {
     return {.head = player.head, .frame = player.touBianKuang, .cap = player.maoZi, .glasses = player.yanJing};
 }
 
+/// A portrait in a dark square of that side.
+Ref<Node> putPortrait(Node& parent, const AvatarPieces& pieces, double side);
+
 String nameAndLevel(const String& name, Int64 level);
 
 /// The picture of a mark, or with none that of all marks; grey while it is off.

@@ -12,6 +12,7 @@ namespace ovri {
 namespace {
 
 constexpr double HEIGHT = 68;
+constexpr int NAME_COLUMN = 1;
 constexpr Int64 LAST_ROBOT = 1000;  // the server fills young rankings with players who have no card
 
 String valueTitle(RankType type) {
@@ -36,6 +37,7 @@ String rankValueText(Int64 value) {
 }
 
 RankCell::RankCell(RankType type, double width) : TableRow(rankColumns(type, width), HEIGHT), _type(type) {
+    _name = put<UIRichText>(*this, {.x = cell(NAME_COLUMN).x(), .y = HEIGHT / 2, .anchor = CENTER});
     auto more = blueKey("more", getLang("common_10023"), [type] { the<RankManager>().reqRankInfo(type); });
     more.x = width / 2;
     more.y = HEIGHT / 2;
@@ -48,11 +50,19 @@ void RankCell::show(const std::optional<RankData>& row) {
     const bool own = row && isOwn(*row);
     _more->setVisible(!row);
     setOwn(own);
-    showCells(
-        row ? std::vector<String>{"", row->name, levelText(*row), rankValueText(row->value)} : std::vector<String>{},
-        own ? COLOR_5 : WHITE);
-    showRank(row ? row->rank : 0);
-    if (!row) cell(0).setText("");
+    _name->setVisible(row.has_value());
+    if (!row) return showCells({});
+
+    const Colour colour = own ? COLOR_5 : WHITE;
+    showCells({"", "", levelText(*row), rankValueText(row->value)}, colour);
+    showRank(row->rank);
+    showName(row->name, colour);
+}
+
+void RankCell::showName(const String& name, Colour colour) {
+    const double room = cell(NAME_COLUMN).width();
+    _name->setTable({RichTextRun{.text = name, .size = 20, .colour = colour, .underlined = true}});
+    _name->setScale(_name->width() > room ? room / _name->width() : 1);
 }
 
 bool RankCell::isOwn(const RankData& row) const {

@@ -20,12 +20,14 @@ public:
     void show(const std::optional<RankData>& row);
 
 private:
+    void showName(const String& name, Colour colour);
     bool isOwn(const RankData& row) const;
     String levelText(const RankData& row) const;
     void onTapped() const;
 
     RankType _type;
     std::optional<RankData> _row;
+    Ref<UIRichText> _name;
     Ref<UIPushButton> _more;
 };
 

@@ -11,7 +11,8 @@ constexpr double TOP_HEIGHT = 100, BOTTOM_HEIGHT = 76, GAP = 4, MARGIN = Section
 std::vector<std::optional<RankData>> rowsOf(RankType type) {
     const auto* fetched = the<RankManager>().getRankInfoByType(type);
     if (!fetched) return {};
-    std::vector<std::optional<RankData>> rows(fetched->entries().begin(), fetched->entries().end());
+    std::vector<std::optional<RankData>> rows;
+    std::ranges::move(fetched->rows(), std::back_inserter(rows));
     if (fetched->hasMore()) rows.emplace_back();
     return rows;
 }

@@ -41,8 +41,7 @@ ButtonRow& ReportActions::addRow(const String& heading, std::vector<UIPushButton
 
 void ReportActions::share(ChatChannel channel) const {
     if (channel == ChatChannel::Legion && !the<RoleManager>().isInGroup()) return showKey("team_1148");
-    if (!the<ChatManager>().sendWordMsg(channel, _link.text())) return showKey("mail_share_offline");
-    dispatchEvent(EventName::EMAIL_SHARE_SUCCESS);
+    if (the<ChatManager>().sendWordMsg(channel, _link.text())) dispatchEvent(EventName::EMAIL_SHARE_SUCCESS);
 }
 
 }  // namespace ovri
