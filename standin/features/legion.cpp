@@ -187,6 +187,7 @@ void tellMembers(Worlds& worlds, const Legion& legion) {
         role.huiZhang = legion.emblem;
         role.bianKuang = legion.frame;
         role.teamHonor = legion.honourRank;
+        grantTechnologies(*world);
         world->tellChanges();
     }
 }

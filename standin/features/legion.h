@@ -81,6 +81,10 @@ std::vector<CorpsMember> rosterOf(Worlds& worlds, const Legion& legion);
 
 /// Makes the roles of its members follow a change of its emblem, frame, honour rank or posts.
 void tellMembers(Worlds& worlds, const Legion& legion);
+/// Those of a legion, which keep pace with its level.
+std::vector<IdLvValue> technologiesOf(const Legion& legion);
+/// Makes the attributes of the account's units follow the technologies of its legion, or of none.
+void grantTechnologies(World& world);
 /// Gives the account contribution, and notes it in the roster.
 void contribute(World& world, Int32 amount);
 /// Only notes what it has been given.

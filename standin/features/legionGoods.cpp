@@ -35,6 +35,17 @@ struct Customer {
     Purchases purchases;
 };
 
+/// What the technologies have added to the attributes of a role, by technology.
+struct Granted {
+    std::map<Int64, Int32> amounts;
+};
+
+constexpr std::pair<Int64, Int32 PlayerData::*> RAISED[] = {{1, &PlayerData::mingZhong},
+                                                            {2, &PlayerData::shanBi},
+                                                            {3, &PlayerData::baoJi},
+                                                            {4, &PlayerData::kangBao},
+                                                            {10, &PlayerData::zaiZhongRate}};
+
 struct Stores {
     explicit Stores(Worlds&) {}
 
@@ -102,15 +113,11 @@ CorpsActiveEmblemRsp useEmblem(const CorpsActiveEmblemReq& request, World& world
     return {static_cast<Int16>(logo.leixing), logo.id};
 }
 
-/// Halls and technologies keep pace with the legion's level.
 CorpsTechInfoRsp listTechnologies(const CorpsTechInfoReq&, World& world) {
     const Legion* legion = legionOf(world.worlds, world.roleId);
     if (!legion) return {};
     CorpsTechInfoRsp reply{.lv = legion->level};
-    for (const KeJiCfg& technology : rows<KeJiCfg>()) {
-        if (technology.lvl == legion->level - technology.id + 1)
-            reply.techInfoList.push_back({technology.id, UInt16(technology.lvl)});
-    }
+    reply.techInfoList = technologiesOf(*legion);
     return reply;
 }
 
@@ -123,6 +130,25 @@ CorpsWelfareInfoRsp showWelfare(const CorpsWelfareInfoReq&, World& world) {
 }
 
 }  // namespace
+
+std::vector<IdLvValue> technologiesOf(const Legion& legion) {
+    std::vector<IdLvValue> reached;
+    for (const KeJiCfg& technology : rows<KeJiCfg>()) {
+        if (technology.lvl == legion.level - technology.id + 1)
+            reached.push_back({technology.id, UInt16(technology.lvl)});
+    }
+    return reached;
+}
+
+void grantTechnologies(World& world) {
+    const Legion* legion = legionOf(world.worlds, world.roleId);
+    const auto reached = legion ? technologiesOf(*legion) : std::vector<IdLvValue>();
+    for (const auto& [id, attribute] : RAISED) {
+        const IdLvValue* technology = findBy(reached, &IdLvValue::id, id);
+        const Int32 amount = technology ? found(row<KeJiCfg>(KeJiCfg::keyOf(id, technology->lv))).shuzhi : 0;
+        world.role.*attribute += amount - std::exchange(world.state<Granted>().amounts[id], amount);
+    }
+}
 
 void serveLegionGoods(Worlds& worlds) {
     worlds.answer<CorpsStoreInfoReq>(showStore);

@@ -1,9 +1,9 @@
 // Finding, founding, joining and leaving legions, and what their leaders decide.
 
 #include "engine/format.h"
+#include "ovri/data/RoleTables.h"
 #include "ovri/data/TeamTables.h"
 #include "ovri/data/legionFounding.h"
-#include "ovri/data/RoleTables.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
@@ -14,7 +14,13 @@ namespace {
 
 using namespace GameDef;
 
-enum : UInt32 { NAME_TAKEN = 10109, APPLIED_BEFORE = 11902, LEVEL_TOO_LOW = 11915, POWER_TOO_LOW, NO_SUCH_APPLICATION = 11935 };
+enum : UInt32 {
+    NAME_TAKEN = 10109,
+    APPLIED_BEFORE = 11902,
+    LEVEL_TOO_LOW = 11915,
+    POWER_TOO_LOW,
+    NO_SUCH_APPLICATION = 11935
+};
 enum : Int16 { WAITING = 1, JOINED };
 constexpr Int64 ACCEPT = 1;
 constexpr std::size_t PAGE_SIZE = 20, MAX_DEPUTIES = 2;
@@ -99,6 +105,7 @@ void dismiss(Worlds& worlds, Legion& legion, Int64 roleId, std::string_view how)
         PlayerData& role = world->role;
         role.junTuan.clear();
         role.junTuanId = role.junTuanPos = role.huiZhang = role.bianKuang = role.teamHonor = 0;
+        grantTechnologies(*world);
     }
 }
 
@@ -123,7 +130,8 @@ void attract(int count, World& world) {
     Legion* legion = legionOf(world.worlds, world.roleId);
     if (!legion) return;
     for (const Neighbour& other : world.worlds.neighbours) {
-        const bool isFree = !legionOf(world.worlds, other.roleId) && std::ranges::count(legion->applicants, other.roleId) == 0;
+        const bool isFree =
+            !legionOf(world.worlds, other.roleId) && std::ranges::count(legion->applicants, other.roleId) == 0;
         if (isFree && count-- > 0) fileApplication(world.worlds, *legion, other);
     }
 }
@@ -240,7 +248,12 @@ CorpsSettingRsp changeSettings(const CorpsSettingReq& request, World& world) {
 
 void mailMembers(World& from, const Legion& legion, const String& title, const String& content) {
     for (World* member : accountsIn(from.worlds, legion)) {
-        sendMail(*member, {.sort = 1, .sender = from.role.jueSeMing, .title = title, .content = content, .oppositeId = from.roleId, .sourceType = 1});
+        sendMail(*member, {.sort = 1,
+                           .sender = from.role.jueSeMing,
+                           .title = title,
+                           .content = content,
+                           .oppositeId = from.roleId,
+                           .sourceType = 1});
     }
 }
 
@@ -257,7 +270,8 @@ void serveLegionMembers(Worlds& worlds) {
     worlds.answer<CorpsListReq>(listLegions);
     worlds.answer<CorpsSearchReq>(search);
     worlds.answer<CorpsDetailReq>([](const CorpsDetailReq& request, World& world) {
-        return CorpsDetailRsp{detailOf(world.worlds, found(legionWithId(world.worlds, request.corpsId), Legion::UNKNOWN))};
+        return CorpsDetailRsp{
+            detailOf(world.worlds, found(legionWithId(world.worlds, request.corpsId), Legion::UNKNOWN))};
     });
     worlds.answer<CorpsInfoReq>(describeOwn);
     worlds.answer<CorpsMemberListReq>(

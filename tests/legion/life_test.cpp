@@ -69,6 +69,8 @@ TEST_F(LegionLife, OnlyTheDailyWelfareCostsContributionAndClearsTheBadge) {
     push(CorpsWelfareReceiveRsp{TeamManager::DAILY_WELFARE});
     EXPECT_EQ(badge, 2);
     EXPECT_EQ(team().getWelfareData()->donate, 7u);
+    for (int i = 0; i < 2; ++i) push(CorpsWelfareReceiveRsp{TeamManager::DAILY_WELFARE});
+    EXPECT_EQ(team().getWelfareData()->donate, 0u) << "does not wrap round";
 
     push(CorpsRewardAssignRsp{.itemId = 24000001, .amount = 3});
     EXPECT_THAT(team().getWelfareRewardInfo(), ElementsAre(FieldsAre(24000001, 7), FieldsAre(24000002, 1)));

@@ -1,10 +1,12 @@
-// The windows of the legion's store, news and emblem, where the tours do not go.
+// The windows of the legion's store, news, help, honour and emblem, where the tours do not go.
 
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Corps.h"
 #include "ovri/net/Proto/CorpsLife.h"
+#include "ovri/net/Proto/Player.h"
 #include "tests/support/GameTest.h"
+#include "tools/drive/ScreenReader.h"
 
 namespace ovri {
 namespace {
@@ -35,7 +37,9 @@ TEST_F(LegionLifeWindows, NoEmblemIsBoughtByOneWhoHasLostHisPostDuringTheQuestio
     tap("buy");
     wait(1);
     takePost(3);
-    tap("确定");
+    wait(0.5);
+    EXPECT_THAT(screensAndAlerts(), Each(Not(StartsWith("alert"))));
+    tap("buy");
     wait(0.5);
     EXPECT_TRUE(sees("只有军团长和副军团长可以操作"));
     tap("tab2");
@@ -43,6 +47,83 @@ TEST_F(LegionLifeWindows, NoEmblemIsBoughtByOneWhoHasLostHisPostDuringTheQuestio
     tap("use");
     settle();
     EXPECT_THAT(server().sent(), Each(Not(HasSubstr("EmblemReq"))));
+}
+
+TEST_F(LegionLifeWindows, OneWhoIsThrownOutLosesEveryWindowWithItsQuestion) {
+    const std::vector<const char*> ROADS[] = {{"team_1033", "buy"},
+                                              {"team_1030"},
+                                              {"team_1171"},
+                                              {"team_1032"},
+                                              {"team_1182", "tab2", "look", "expel"},
+                                              {"team_1182", "tab2", "look", "handOver"},
+                                              {"emblem", "logo24001007", "buy"}};
+    const auto atHome = screensAndAlerts();
+    for (const auto& road : ROADS) {
+        takePost(1);
+        show("TeamMod");
+        for (const char* control : road) {
+            tap(control);
+            wait(0.6);
+        }
+        cue("expelled", "0");
+        wait(1);
+        EXPECT_THAT(screensAndAlerts(), UnorderedElementsAreArray(atHome)) << road.front();
+    }
+}
+
+TEST_F(LegionLifeWindows, TheIconsOfHelpAndAlarmGoWithTheLegion) {
+    const auto icons = [] { return visibleControls("help").size() + visibleControls("TeamAlertIcon").size(); };
+    for (const bool thrownOut : {true, false}) {
+        takePost(3);
+        push(CorpsHelpInfoRsp{{{.playerId = 5, .buildId = 101, .type = 1}}});
+        push(CorpsAlarmNotify{1});
+        wait(0.5);
+        EXPECT_EQ(icons(), 2u);
+        thrownOut ? push(CorpsKickoutNotify{}) : push(CorpsQuitRsp{});
+        wait(0.5);
+        EXPECT_EQ(icons(), 0u);
+    }
+}
+
+TEST_F(LegionLifeWindows, TheRankingOfHonourFollowsWhatIsDoneWithItsMembers) {
+    answer(
+        "CorpsMemberHonorRankReq", "CorpsMemberHonorRankRsp",
+        R"({"rankList":[{"roleId":5,"name":"甲","corpsPost":2,"gongXian":9},{"roleId":6,"name":"乙","corpsPost":3}]})");
+    silent("CorpsHonorInfoReq");
+    show("TeamMod");
+    show("TeamHonorMod");
+    tap("tab2");
+    push(CorpsHonorInfoRsp{.honorGainToday = 77});
+    push(CorpsKickoutRsp{5});
+    push(CorpsAppointRsp{.roleId = 6, .corpsPost = 2});
+    for (const char* control : {"look", "appoint"}) {
+        wait(0.6);
+        tap(control);
+    }
+    wait(0.6);
+    EXPECT_TRUE(sees("乙现任副军团长"));
+    EXPECT_TRUE(sees("1/2"));
+    tap("close");
+    wait(0.6);
+    tap("tab1");
+    wait(0.2);
+    EXPECT_TRUE(sees("今日获得：77")) << "came while the other tab was shown";
+
+    push(CorpsKickoutNotify{});
+    takePost(3);
+    show("TeamHonorMod");
+    EXPECT_FALSE(sees("今日获得：77")) << "belongs to the former legion";
+}
+
+TEST_F(LegionLifeWindows, AnEmblemThatAnotherLeaderChoosesTakesThePlaceOfTheOneTried) {
+    show("TeamLogoMod");
+    tap("logo24001007");
+    cue("role", R"({"jinBi":7})");
+    wait(0.5);
+    EXPECT_THAT(texts(), Contains("购 买"));
+    push(PlayerAttrNotify{.attrList = {{142, 24001012}}});
+    wait(0.5);
+    EXPECT_THAT(texts(), Not(Contains("购 买")));
 }
 
 TEST_F(LegionLifeWindows, AnEmblemExpiresBeforeThePlayersEyes) {

@@ -45,8 +45,12 @@ TEST_F(LegionWindow, BothPostsDecideWhatMayBeDoneWithAMember) {
         Int16 his;
         std::vector<String> keys;
     };
-    const Case cases[] = {{1, 2, {"appoint", "handOver", "expel"}}, {2, 1, {"impeach"}}, {2, 2, {}},
-                          {2, 3, {"expel"}},                        {3, 1, {"impeach"}}, {3, 3, {}}};
+    const Case cases[] = {{1, 2, {"appoint", "handOver", "expel"}},
+                          {2, 1, {"impeach"}},
+                          {2, 2, {}},
+                          {2, 3, {"expel"}},
+                          {3, 1, {"impeach"}},
+                          {3, 3, {}}};
     for (const Case& each : cases) {
         takePost(each.own);
         open("MemberInfoMod", CorpsMember{.roleId = 5, .corpsPost = each.his, .offlineTime = 259200}, IfOpen::Reload);
@@ -69,7 +73,8 @@ TEST_F(LegionWindow, AChiefIsImpeachedOnlyAfterThreeWholeDays) {
 TEST_F(LegionWindow, AThirdDeputyIsRefused) {
     enterAs(1);
     press("tab2");
-    push(CorpsMemberListRsp{{{.roleId = 1, .corpsPost = 3}, {.roleId = 2, .corpsPost = 2}, {.roleId = 3, .corpsPost = 2}}});
+    push(CorpsMemberListRsp{
+        {{.roleId = 1, .corpsPost = 3}, {.roleId = 2, .corpsPost = 2}, {.roleId = 3, .corpsPost = 2}}});
     press("look");
     press("appoint");
     press("sure");
@@ -146,6 +151,7 @@ TEST_F(LegionWindow, ACallUpIsPaidOnceAndAFailedMailStays) {
 
 TEST_F(LegionWindow, TheQuestionOfLeavingWaitsForTheRecordAndHoldsTheChief) {
     silent("CorpsInfoReq");
+    silent("CorpsQuitReq");
     enterAs(1);
     press("quit");
     EXPECT_FALSE(shows("word"));
@@ -160,6 +166,7 @@ TEST_F(LegionWindow, TheQuestionOfLeavingWaitsForTheRecordAndHoldsTheChief) {
     push(CorpsInfoRsp{.corpsId = 7, .curMemberNum = 1});
     press("quit");
     write("word", " 确认 ");
+    press("sure");
     press("sure");
     EXPECT_THAT(server().sent<CorpsQuitReq>(), SizeIs(1));
 }
@@ -188,6 +195,20 @@ TEST_F(LegionWindow, TheCopiesOpenOnATapButNotWithTheNewDay) {
     EXPECT_FALSE(isOpen("JTChapterMod"));
     press("军团副本");
     EXPECT_TRUE(isOpen("JTChapterMod"));
+}
+
+TEST_F(LegionWindow, AMemberIsWrittenToAndTalkedToAlsoByOneWhoCameFromTheChat) {
+    open("ChatMod");
+    wait(0.5);
+    takePost(3);
+    open("TeamMod");
+    wait(0.5);
+    for (const char* control : {"tab2", "look", "write"}) press(control);
+    EXPECT_TRUE(sees("写邮件") && sees("北海舰队司令"));
+    for (const char* control : {"close", "look", "talk"}) press(control);
+    wait(0.5);
+    EXPECT_TRUE(sees("聊天") && sees("北海舰队司令"));
+    EXPECT_FALSE(sees("军团成员"));
 }
 
 TEST_F(LegionWindow, TheFriendKeyFollowsTheList) {

@@ -3,7 +3,6 @@
 #include <set>
 
 #include "ovri/core/PendingRequest.h"
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/Bonuses.h"
 #include "ovri/data/TeamTables.h"
 #include "ovri/manager/BaseManager.h"
@@ -92,7 +91,7 @@ public:
     /// Whether he is chief or deputy.
     bool isLeader() const;
     /// The same, and tells him if he is not.
-    bool isLegionLeader() const;
+    bool checkLeader() const;
     /// In the server's order.
     const std::vector<CorpsMember>& getMemberList() const { return _state.members; }
     std::vector<CorpsMember> getWeekGongXianList() const;
@@ -227,6 +226,7 @@ private:
     void hearMembers();
     void hearApplications();
     void enterLegion(Int64 corpsId, const char* tip);
+    void setPost(std::optional<Int64> roleId, Int64 post);
     void forgetMembership();
     void leaveTeamCloseMod();
 
@@ -250,8 +250,7 @@ private:
     void getTeamLogoInfo();
 
     PendingRequest _purchase;
-
-    PendingRequest _errand;  // of those that cost gold or reach all members
+    PendingRequest _errand;  // of those that cost gold, reach all members, or enter or leave a legion
 };
 
 }  // namespace ovri

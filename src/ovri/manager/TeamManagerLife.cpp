@@ -76,6 +76,9 @@ void TeamManager::forgetLife() {
     _state.growth.technologies = {};
     _state.growth.levelDonations = _state.growth.techDonations = {};
     _state.copyRewards = 0;
+    _state.callsForHelp.clear();
+    _state.honour.reset();
+    _state.honourRanking.clear();
     cleanInfomation();
     resetZenPin();
     setHasFuli(false);

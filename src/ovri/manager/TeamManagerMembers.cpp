@@ -3,12 +3,12 @@
 #include "ovri/core/request.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/ChatManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/screens.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
-#include "ovri/manager/ChatManager.h"
+#include "ovri/module/screens.h"
 #include "ovri/util/ChatTag.h"
 #include "ovri/util/sortBy.h"
 
@@ -23,15 +23,9 @@ constexpr int RECRUIT_PAUSE = 120;
 constexpr auto RECRUITING = "1";  // the chat's announcement
 constexpr int MEMBERS_TAB = 2;
 constexpr auto DONE = "commander_result_success_text";
-constexpr const char* MEMBERS_ONLY[] = {"TeamMod",     "TeamDonateMod", "TeamStoreMod",       "TechMod",
-                                        "MemberInfoMod", "TeamLogoMod",   "TeamInformationMod", "TeamHelpMod",
-                                        "TeamHonorMod",  "TeamWelfareMod"};
-
-void setPost(std::vector<CorpsMember>& members, std::optional<Int64> roleId, Int64 post) {
-    for (CorpsMember& member : members) {
-        if (member.roleId == roleId) member.corpsPost = static_cast<Int16>(post);
-    }
-}
+constexpr const char* MEMBERS_ONLY[] = {"TeamMod",       "TeamDonateMod",  "TeamStoreMod",       "TechMod",
+                                        "MemberInfoMod", "TeamLogoMod",    "TeamInformationMod", "TeamHelpMod",
+                                        "TeamHonorMod",  "TeamWelfareMod", "JTChapterMod"};
 
 }  // namespace
 
@@ -57,16 +51,17 @@ void TeamManager::hearBrowsing() {
 void TeamManager::hearMembers() {
     addEvent<CorpsMemberListRsp>([this](CorpsMemberListRsp& reply) { _state.members = reply.memberList; });
     addEvent<CorpsKickoutRsp>([this](CorpsKickoutRsp& reply) {
-        std::erase_if(_state.members, [&](const CorpsMember& member) { return member.roleId == reply.roleId; });
+        for (auto* list : {&_state.members, &_state.honourRanking})
+            std::erase_if(*list, [&](const CorpsMember& member) { return member.roleId == reply.roleId; });
         showKey(DONE);
     });
     addEvent<CorpsAppointRsp>([this](CorpsAppointRsp& reply) {
-        setPost(_state.members, reply.roleId, reply.corpsPost);
+        setPost(reply.roleId, reply.corpsPost);
         showKey("team_1102");
     });
     addEvent<CorpsDemiseChiefRsp>([this](CorpsDemiseChiefRsp& reply) {
-        setPost(_state.members, the<RoleManager>().getRoleId(), CORPS_POS_3);
-        setPost(_state.members, reply.roleId, CORPS_POS_1);
+        setPost(the<RoleManager>().getRoleId(), CORPS_POS_3);
+        setPost(reply.roleId, CORPS_POS_1);
         _state.applicants.clear();
         showKey("team_1019");
     });
@@ -119,10 +114,19 @@ void TeamManager::hearApplications() {
 
 void TeamManager::enterLegion(Int64 corpsId, const char* tip) {
     auto& role = the<RoleManager>();
-    if (corpsId != 0 || !role.isInGroup()) role.updateProperty(Attribute::LEGION_ID, corpsId != 0 ? corpsId : SOME_LEGION);
+    if (corpsId != 0 || !role.isInGroup())
+        role.updateProperty(Attribute::LEGION_ID, corpsId != 0 ? corpsId : SOME_LEGION);
     showKey(tip);
     close("CreateTeamMod");
     open("TeamMod");
+}
+
+void TeamManager::setPost(std::optional<Int64> roleId, Int64 post) {
+    for (auto* list : {&_state.members, &_state.honourRanking}) {
+        for (CorpsMember& member : *list) {
+            if (member.roleId == roleId) member.corpsPost = static_cast<Int16>(post);
+        }
+    }
 }
 
 void TeamManager::forgetMembership() {
@@ -165,7 +169,7 @@ void TeamManager::checkOpenTeamMod(Int64 corpsId) {
 }
 
 void TeamManager::reqCorpsApplyJoinReq(Int64 corpsId) {
-    request(CorpsApplyJoinReq{corpsId});
+    _errand.send<CorpsApplyJoinRsp>(CorpsApplyJoinReq{corpsId});
 }
 
 void TeamManager::reqCorpsCreateReq(const CorpsCreateReq& founding) {
@@ -185,7 +189,7 @@ void TeamManager::reqCorpsApplyListReq() {
 }
 
 void TeamManager::reqCorpsQuitReq(Int64 corpsId) {
-    request(CorpsQuitReq{corpsId});
+    _errand.send<CorpsQuitRsp>(CorpsQuitReq{corpsId});
 }
 
 void TeamManager::reqCorpsProcessApplyReq(Int64 roleId, Verdict verdict) {
@@ -236,7 +240,7 @@ bool TeamManager::isLeader() const {
     return post() == CORPS_POS_1 || post() == CORPS_POS_2;
 }
 
-bool TeamManager::isLegionLeader() const {
+bool TeamManager::checkLeader() const {
     if (!isLeader()) showKey("team_1125");
     return isLeader();
 }
@@ -248,7 +252,9 @@ std::vector<CorpsMember> TeamManager::getWeekGongXianList() const {
 }
 
 Int64 TeamManager::getFuTuanNum() const {
-    return std::ranges::count(_state.members, CORPS_POS_2, &CorpsMember::corpsPost);
+    // A member can be appointed from the ranking of honour before the list of members has been fetched.
+    const auto& known = _state.members.empty() ? _state.honourRanking : _state.members;
+    return std::ranges::count(known, CORPS_POS_2, &CorpsMember::corpsPost);
 }
 
 void TeamManager::updateApplyJoinList() const {

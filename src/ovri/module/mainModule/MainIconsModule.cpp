@@ -123,11 +123,15 @@ void MainIconsModule::listenForActivities() {
 void MainIconsModule::listenForStatus() {
     const Callback redraw = [this] { _status->refresh(); };
     addEvents<AtkAlarmRsp, GarrisonListRsp, GarrisonStateNotify, TeamInviteInfoRsp, TeamInviteNotify,
-              TeamInviteClearRsp, TeamInviteLookRsp, TeamInviteDelNotify, CorpsAddHelpNotify, RewardReminderInfoRsp,
-              RewardReminderDrawRsp>(*this, redraw);
+              TeamInviteClearRsp, TeamInviteLookRsp, TeamInviteDelNotify, CorpsHelpInfoRsp, CorpsAddHelpNotify,
+              RewardReminderInfoRsp, RewardReminderDrawRsp>(*this, redraw);
     addEvent(BUILD_HELP_OTHER, redraw);
     addEvent<AtkAlarmNotify>([this] { _status->onAlarmPushed(); });
     addEvent<CorpsAlarmNotify>([this](CorpsAlarmNotify& push) { _status->setLegionAlarm(push.state != 0); });
+    addEvents<CorpsQuitRsp, CorpsKickoutNotify>(*this, [this] {
+        _status->setLegionAlarm(false);
+        _status->refresh();
+    });
 }
 
 void MainIconsModule::doLoad(const LoadData&) {

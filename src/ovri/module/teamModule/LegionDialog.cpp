@@ -1,14 +1,11 @@
 #include "ovri/module/teamModule/LegionDialog.h"
 
-#include "ovri/manager/TeamManager.h"
-#include "ovri/net/Proto/Player.h"
+#include "ovri/module/teamModule/askAsMember.h"
 
 namespace ovri {
 
 LegionDialog::LegionDialog(Popup& box) : Column({.gap = 14, .width = box.column().width()}), _box(box) {
-    addEvent<PlayerAttrNotify>([this, post = the<TeamManager>().post()] {
-        if (the<TeamManager>().post() != post) close();
-    });
+    onPostChange(*this, [this] { close(); });
 }
 
 Ref<Section> LegionDialog::putForm(const String& title, Align align) {

@@ -7,9 +7,9 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/AvatarView.h"
-#include "ovri/module/common/alert.h"
 #include "ovri/module/mailModule/WriteMailData.h"
 #include "ovri/module/screens.h"
+#include "ovri/module/teamModule/askAsMember.h"
 #include "ovri/module/teamModule/legionLayout.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/NumberFormat.h"
@@ -31,8 +31,8 @@ std::vector<String> factsOf(const CorpsMember& member) {
 }
 
 void impeach() {
-    showAlert({.type = "MemberInfoModule.TanHe", .text = getLang("team_tanHeTips", commonSettings().tanhecost)},
-              [] { the<TeamManager>().reqCorpsImpeachChiefReq(); });
+    askAsMember({.type = "MemberInfoModule.TanHe", .text = getLang("team_tanHeTips", commonSettings().tanhecost)},
+                [] { the<TeamManager>().reqCorpsImpeachChiefReq(); });
 }
 
 }  // namespace
@@ -107,6 +107,7 @@ void MemberInfoModule::writeMail() {
 }
 
 void MemberInfoModule::talk() {
+    ovri::close("ChatMod");  // one that is open lies under the legion's window
     the<ChatManager>().PrivateChat(_member.roleId, _member.name);
     close();
 }
@@ -128,15 +129,15 @@ void MemberInfoModule::appoint() {
 }
 
 void MemberInfoModule::handOver() const {
-    showAlert({.type = "MemberInfoModule.ZhuanRang", .text = getLang("team_1098", verbatim(_member.name))},
-              [id = _member.roleId] { the<TeamManager>().reqCorpsDemiseChiefReq(id); });
+    askAsMember({.type = "MemberInfoModule.ZhuanRang", .text = getLang("team_1098", verbatim(_member.name))},
+                [id = _member.roleId] { the<TeamManager>().reqCorpsDemiseChiefReq(id); });
 }
 
 void MemberInfoModule::expel() const {
-    showAlert({.type = "MemberInfoModule.tipsQuitMember",
-               .text = getLang("team_1097", verbatim(_member.name)),
-               .today = true},
-              [id = _member.roleId] { the<TeamManager>().reqCorpsKickoutReq(id); });
+    askAsMember({.type = "MemberInfoModule.tipsQuitMember",
+                 .text = getLang("team_1097", verbatim(_member.name)),
+                 .today = true},
+                [id = _member.roleId] { the<TeamManager>().reqCorpsKickoutReq(id); });
 }
 
 SCREEN(MemberInfoModule)

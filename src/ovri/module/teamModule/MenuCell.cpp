@@ -7,13 +7,18 @@
 
 namespace ovri {
 
-MenuCell::MenuCell() : Node({.width = 311, .height = 120}) {
-    constexpr double ICON_X = 68, TEXT_X = 218;
+MenuCell::MenuCell(double height) : Node({.width = 311, .height = height}) {
+    constexpr double TEXT_X = 226, LARGEST_ICON = 1.3;
+    const double middle = height / 2, scale = std::min(height / LEAST_HEIGHT, LARGEST_ICON),
+                 iconX = 68 + 40 * (scale - 1);
     putPlate(*this, size());
-    _icon = put<Picture>(*this, {.x = ICON_X, .y = height() / 2});
-    _title = put<Text>(*this, {.style = Text::NAME, .size = 22, .align = Align::Centre, .x = TEXT_X, .y = 94, .width = 170});
-    put<UIPushButton>(*this, blueKey("goto", getLang("bag_btn_goto"), [this] { _enter(); }))->setPosition({TEXT_X, 42});
-    _badge = put<Badge>(*this, {.autoHide = true, .scale = 1, .x = ICON_X + 42, .y = 98});
+    _icon = put<Picture>(*this, {.scale = scale, .x = iconX, .y = middle});
+    _title = put<Text>(
+        *this, {.style = Text::NAME, .size = 22, .align = Align::Centre, .x = TEXT_X, .y = middle + 34, .width = 150});
+    put<UIPushButton>(*this, blueKey("goto", getLang("bag_btn_goto"), [this] {
+        _enter();
+    }))->setPosition({TEXT_X, middle - 18});
+    _badge = put<Badge>(*this, {.autoHide = true, .scale = 1, .x = iconX + 42 * scale, .y = middle + 38 * scale});
     onTap(*this, {.press = Press::Shrink}, [this] { _enter(); });
 }
 

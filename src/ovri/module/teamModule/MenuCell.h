@@ -14,7 +14,9 @@ struct LegionFunction {
 
 class MenuCell : public Node {
 public:
-    MenuCell();
+    static constexpr double LEAST_HEIGHT = 120;
+
+    explicit MenuCell(double height = LEAST_HEIGHT);
 
     void show(const LegionFunction& function);
 

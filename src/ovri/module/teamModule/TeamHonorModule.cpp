@@ -1,5 +1,6 @@
 #include "ovri/module/teamModule/TeamHonorModule.h"
 
+#include "ovri/core/addEvents.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/HelpButton.h"
@@ -12,7 +13,8 @@ namespace ovri {
 
 void TeamHonorModule::registerAll() {
     addEvent<CorpsHonorInfoRsp>([this] { updateHonour(); });
-    addEvent<CorpsMemberHonorRankRsp>([this] { _members->updatePanel(); });
+    addEvents<CorpsMemberHonorRankRsp, CorpsAppointRsp, CorpsKickoutRsp, CorpsDemiseChiefRsp>(
+        *this, [this] { _members->updatePanel(); });
     addEvent<PlayerAttrNotify>([this] { _emblem->show(ownEmblem()); });
 }
 

@@ -39,8 +39,7 @@ TeamInfoPanel::TeamInfoPanel(Borrowed<Node> container) : TabPage(container) {
     putFooter();
     putHeader(*body().top(150));
     putNotice(*body().top(display::height() > 1100 ? 170 : 126));
-    _menu = put<GridOf<MenuCell, LegionFunction>>(body(), {.name = "menu", .columns = 2, .gap = 4});
-    _menu->source = [] { return std::vector(std::begin(MENU), std::end(MENU)); };
+    putMenu();
     the<TeamManager>().openCopiesOnReply();
 }
 
@@ -56,11 +55,13 @@ void TeamInfoPanel::putFooter() {
     ButtonRow& keys = body().footer({})->buttons();
     if (the<TeamManager>().isLeader()) {
         const auto recruit = [] { dispatchEvent(EventName::TEAM_NOTICE_ALERT, TeamNoticeAlert::RECRUIT); };
-        _leaderKeys = {put<UIPushButton>(keys, blueKey("mail", getLang("team_1034"), [this] { writeMail(); })),
-                       put<UIPushButton>(keys, blueKey("recruit", getLang("team_1035"), recruit)),
-                       put<UIPushButton>(keys, blueKey("settings", getLang("team_1036"), [this] { changeSettings(); }))};
+        _leaderKeys = {
+            put<UIPushButton>(keys, blueKey("mail", getLang("team_1034"), [this] { writeMail(); })),
+            put<UIPushButton>(keys, blueKey("recruit", getLang("team_1035"), recruit)),
+            put<UIPushButton>(keys, blueKey("settings", getLang("team_1036"), [this] { changeSettings(); }))};
     }
-    put<UIPushButton>(keys, redKey("quit", getLang("team_1037"), [] { dispatchEvent(EventName::TEAM_QUIT_APPLY_ALERT); }));
+    put<UIPushButton>(keys,
+                      redKey("quit", getLang("team_1037"), [] { dispatchEvent(EventName::TEAM_QUIT_APPLY_ALERT); }));
     keys.setAnchor(CENTER_RIGHT);
     keys.setX(display::width() - 22);
 }
@@ -88,6 +89,15 @@ void TeamInfoPanel::putNotice(Node& strip) {
                                  .align = Align::Centre,
                                  .x = room->width() / 2,
                                  .y = room->height() / 2});
+}
+
+/// Its cells fill a tall screen; on a short one it scrolls.
+void TeamInfoPanel::putMenu() {
+    constexpr int COLUMNS = 2, ROWS = std::size(MENU) / COLUMNS, GAP = 4;
+    _menu = put<GridOf<MenuCell, LegionFunction>>(body(), {.name = "menu", .columns = COLUMNS, .gap = GAP});
+    const double cellHeight = std::max(MenuCell::LEAST_HEIGHT, std::floor((body().height() - GAP) / ROWS) - GAP);
+    _menu->makeCell = [cellHeight] { return make<MenuCell>(cellHeight); };
+    _menu->source = [] { return std::vector(std::begin(MENU), std::end(MENU)); };
 }
 
 void TeamInfoPanel::refresh() {

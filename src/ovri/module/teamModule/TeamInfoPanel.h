@@ -20,6 +20,7 @@ private:
     void putFooter();
     void putHeader(Node& strip);
     void putNotice(Node& strip);
+    void putMenu();
     void updatePanel();
     void writeMail();
     void changeSettings();

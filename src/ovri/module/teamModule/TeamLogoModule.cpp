@@ -3,7 +3,7 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/Decor.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/teamModule/askAsMember.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "widgets/UICheckBoxButtonGroup.h"
@@ -119,16 +119,14 @@ void TeamLogoModule::updataTimeLabel() {
 
 void TeamLogoModule::onBuyClick() const {
     auto* offer = row<TeamLogoCfg>(selectedId());
-    if (!offer || !the<TeamManager>().isLegionLeader()) return;
+    if (!offer || !the<TeamManager>().checkLeader()) return;
     // The type is that of the legion's level-up: one "not today" answers both.
-    showAlert({.type = "TeamDonateModule:onBtnClick", .text = getLang("team_iconDoBuy", offer->price), .today = true},
-              [id = offer->id] {
-                  if (the<TeamManager>().isLegionLeader()) the<TeamManager>().reqCorpsBuyEmblemReq(id);
-              });
+    askAsMember({.type = "TeamDonateModule:onBtnClick", .text = getLang("team_iconDoBuy", offer->price), .today = true},
+                [id = offer->id] { the<TeamManager>().reqCorpsBuyEmblemReq(id); });
 }
 
 void TeamLogoModule::onUseClick() const {
-    if (the<TeamManager>().isLegionLeader()) the<TeamManager>().reqCorpsActiveEmblemReq(_kind, selectedId());
+    if (the<TeamManager>().checkLeader()) the<TeamManager>().reqCorpsActiveEmblemReq(_kind, selectedId());
 }
 
 SCREEN(TeamLogoModule)

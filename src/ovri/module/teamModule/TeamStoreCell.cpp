@@ -1,8 +1,8 @@
 #include "ovri/module/teamModule/TeamStoreCell.h"
 
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/common/alert.h"
 #include "ovri/module/common/itemTitle.h"
+#include "ovri/module/teamModule/askAsMember.h"
 #include "widgets/onTap.h"
 
 namespace ovri {
@@ -39,10 +39,10 @@ void TeamStoreCell::show(Int32 goodsId) {
 void TeamStoreCell::onClickBtnBuy() const {
     auto* goods = the<TeamManager>().getTeamStoreCfg(_cfgKey);
     if (!goods) return;
-    showAlert({.type = "TeamStoreCell:onClickBtnBuy",
-               .text = getLang(goods->costsContribution() ? "team_1149" : "team_1145", goods->gongxian),
-               .today = true},
-              [id = _cfgKey] { the<TeamManager>().reqCorpsBuyReq(id); });
+    askAsMember({.type = "TeamStoreCell:onClickBtnBuy",
+                 .text = getLang(goods->costsContribution() ? "team_1149" : "team_1145", goods->gongxian),
+                 .today = true},
+                [id = _cfgKey] { the<TeamManager>().reqCorpsBuyReq(id); });
 }
 
 }  // namespace ovri

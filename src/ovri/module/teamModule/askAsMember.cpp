@@ -1,0 +1,20 @@
+#include "ovri/module/teamModule/askAsMember.h"
+
+#include "ovri/manager/TeamManager.h"
+#include "ovri/net/Proto/Player.h"
+
+namespace ovri {
+
+void onPostChange(Node& box, const Callback& end) {
+    box.addEvent<CorpsKickoutNotify>([end] { end(); });
+    box.addEvent<PlayerAttrNotify>([end, post = the<TeamManager>().post()] {
+        if (the<TeamManager>().post() != post) end();
+    });
+}
+
+void askAsMember(const AlertOptions& question, FinishHandler finish) {
+    if (const auto box = showAlert(question, std::move(finish)))
+        onPostChange(*box, [box = box.get()] { box->dispose(); });
+}
+
+}  // namespace ovri
