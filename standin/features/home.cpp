@@ -38,6 +38,13 @@ const Neighbour& senderOf(const March& march, const World& world) {
     return world.worlds.neighbours[march.from % world.worlds.neighbours.size()];
 }
 
+/// Nothing for an account.
+std::optional<UInt32> rankOf(const World& world, Int64 roleId) {
+    const std::vector<Neighbour>& neighbours = world.worlds.neighbours;
+    const Neighbour* neighbour = findBy(neighbours, &Neighbour::roleId, roleId);
+    return neighbour ? std::optional(static_cast<UInt32>(neighbour - neighbours.data())) : std::nullopt;
+}
+
 void helpRefugee(const RefugeeRewardReq& request, World& world) {
     const NanMinCfg& refugee = found(row<NanMinCfg>(request.id));
     require(std::erase(world.refugees, request.id) > 0, Refusal::ALREADY_CLAIMED);
@@ -132,11 +139,16 @@ void lurk(World& world) {
 }  // namespace
 
 void provoke(World& world, Int64 roleId) {
-    const std::vector<Neighbour>& neighbours = world.worlds.neighbours;
-    const Neighbour* enemy = findBy(neighbours, &Neighbour::roleId, roleId);
-    if (!enemy) return;
-    const auto from = static_cast<UInt32>(enemy - neighbours.data());
-    world.after("revenge", REVENGE_SECONDS, [&world, from] { attackUnlessShielded(world, from); });
+    if (const auto from = rankOf(world, roleId))
+        world.after("revenge", REVENGE_SECONDS, [&world, from] { attackUnlessShielded(world, *from); });
+}
+
+void oblige(World& world, Int64 roleId) {
+    const auto from = rankOf(world, roleId);
+    if (!from) return;
+    const Neighbour& ally = world.worlds.neighbours[*from];
+    if (findBy(world.state<Visitors>().garrisons, &FriendGarrison::roleName, ally.name)) return;
+    sendGarrison({*from, static_cast<Int32>(sailingSeconds(ally.position, world.role.zuoBiao))}, world);
 }
 
 /// Who comes to the home base: refugees, friends and enemies.

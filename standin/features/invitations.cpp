@@ -90,10 +90,15 @@ TeamInviteLookRsp follow(const TeamInviteLookReq& request, World& world) {
     return {request.minePos, request.inviteType, held ? held->num : UInt16{}, held ? STILL_OPEN : OVER, request.roleId};
 }
 
+/// The host gathers there for as long as his invitation holds.
 void inviteToMine(World& guest, const Neighbour& host) {
     constexpr int RINGS = 30;
-    if (const auto mine = findMine(static_cast<int>(host.position), host.level / 2, host.level, RINGS))
-        deliver(guest, host, TO_GATHER, *mine);
+    const auto mine = findMine(static_cast<int>(host.position), host.level / 2, host.level, RINGS);
+    if (!mine) return;
+    if (gatherersAt(guest.worlds, *mine).empty()) joinGatherers(guest.worlds, *mine, host.roleId);
+    guest.after(join("hosting", host.roleId), LIFETIME_SECONDS,
+                [&guest, mine, id = host.roleId] { leaveGatherers(guest.worlds, *mine, id); });
+    deliver(guest, host, TO_GATHER, *mine);
 }
 
 /// By a fellow of the legion, a while after the account has first come to the map.

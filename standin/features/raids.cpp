@@ -5,6 +5,7 @@
 #include "ovri/data/Rate.h"
 #include "ovri/data/ScoutTables.h"
 #include "ovri/data/UnitTables.h"
+#include "ovri/data/carrierLoad.h"
 #include "ovri/data/worldMap.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/armory.h"
@@ -238,8 +239,9 @@ Int64 powerOf(std::span<const WeaponUnit> stacks) {
     return sumOf(stacks, &WuQiCfg::zhanli);
 }
 
-Int64 loadOf(std::span<const WeaponUnit> stacks) {
-    return sumOf(stacks, &WuQiCfg::zaizhong);
+Int64 loadOf(const Party& party) {
+    const double bonus = carrierLoadBonus(party.carrier.id, party.carrier.level);
+    return static_cast<Int64>(static_cast<double>(sumOf(party.army.stacks, &WuQiCfg::zaizhong)) * (1 + bonus));
 }
 
 ReportScoutInfo survey(Worlds& worlds, const Target& target) {
@@ -272,7 +274,7 @@ Skirmish skirmish(World& dice, Party& attacker, Target target) {
     ReportFightInfo report = openReport(dice.worlds, attacker, target);
     const FightResV2 record = fightOut(dice, attacker.army, target.guard.army);
     const Raid outcome{record.result == 1,
-                       carryOff(target.guard.stock, record.result == 1 ? loadOf(attacker.army.stacks) : 0)};
+                       carryOff(target.guard.stock, record.result == 1 ? loadOf(attacker) : 0)};
     report.result = outcome.won;
     report.atkLoseList = record.atkerLoseUnit;
     report.defLoseList = record.beatkerLoseUnit;

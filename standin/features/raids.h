@@ -34,7 +34,8 @@ std::optional<Target> targetAt(World& viewer, UInt32 position);
 Party partyOf(Worlds& worlds, const Neighbour& player);
 
 Int64 powerOf(std::span<const WeaponUnit> stacks);
-Int64 loadOf(std::span<const WeaponUnit> stacks);
+/// What its units carry, with the help of its carrier.
+Int64 loadOf(const Party& party);
 
 struct Raid {
     bool won = false;

@@ -185,7 +185,7 @@ void setGatherers(Worlds& worlds, UInt32 mine, std::vector<Int64> roleIds) {
 
 void joinGatherers(Worlds& worlds, UInt32 mine, Int64 roleId) {
     std::vector<Int64> ids = gatherersAt(worlds, mine);
-    ids.push_back(roleId);
+    if (std::ranges::count(ids, roleId) == 0) ids.push_back(roleId);
     setGatherers(worlds, mine, std::move(ids));
 }
 

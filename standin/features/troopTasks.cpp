@@ -65,6 +65,17 @@ void comeHome(World& world, Troop troop) {
     if (!troop.loot.empty()) award(world, troop.loot);
 }
 
+/// Goes on from what is `gathered`. The more hands, the faster.
+void gather(World& world, Troop& troop, Int64 gathered) {
+    const Int64 alone = found(objectAt(troop.targetPos).mine).chanchusudu;
+    setTask(world, troop, TROOP_GATHER, loadOf(troop.party), gathered, alone * gatherSpeedRate(troop.teamSize()) / 100);
+}
+
+Int64 gatheredBy(const Troop& troop) {
+    const TroopProgress load = troop.progress();
+    return static_cast<Int64>(load.total - load.left);
+}
+
 /// Allies make room; anybody else is fought.
 void takeMine(World& world, Troop& troop, const Target& mine) {
     if (!areAllies(world.worlds, world.roleId, mine.guard.id)) {
@@ -72,8 +83,8 @@ void takeMine(World& world, Troop& troop, const Target& mine) {
         setGatherers(world.worlds, troop.targetPos, {});
     }
     joinGatherers(world.worlds, troop.targetPos, world.roleId);
-    setTask(world, troop, TROOP_GATHER, loadOf(troop.party.army.stacks), 0,
-            objectAt(troop.targetPos).mine->chanchusudu);
+    for (const RoleInfo& ally : troop.corpsMembers) joinGatherers(world.worlds, troop.targetPos, ally.roleId);
+    gather(world, troop, 0);
     world.report({Deed::Kind::Capture, mine.level});
 }
 
@@ -82,8 +93,10 @@ void arrive(World& world, Int64 id) {
     hideMarch(world.worlds, world.roleId, id);
     if (troop.type == TROOP_RETURN) return comeHome(world, troop);
     const std::optional<Target> target = targetAt(world, troop.targetPos);
-    if (target && target->kind == MAP_PLAYER && troop.type == TROOP_GUARD)
+    if (target && target->kind == MAP_PLAYER && troop.type == TROOP_GUARD) {
+        oblige(world, target->id);
         return setTask(world, troop, TROOP_GUARDING, 0, 0, 0);
+    }
     if (!target || target->kind != troop.type) return turnHome(world, troop);
     if (target->kind == MAP_MINE) return takeMine(world, troop, *target);
     if (target->kind == MAP_PIRATE) return besiege(world, troop, *target);
@@ -141,7 +154,7 @@ TaskTroopDetailRsp tellDetail(const TaskTroopDetailReq& request, World& world) {
              .leftTime = static_cast<UInt32>(troop.progress().secondsLeft()),
              .unitList = stacks,
              .power = powerOf(stacks),
-             .zaizhong = loadOf(stacks)}};
+             .zaizhong = loadOf(troop.party)}};
 }
 
 /// The answer goes first, while the client still knows where the troop was bound.
@@ -158,8 +171,7 @@ TaskTroopReturnRsp recall(const TaskTroopReturnReq& request, World& world) {
     require(canBeRecalled(troop));
     const bool wasBesieging = isFightingPirate(troop);
     if (const auto* mine = isGathering(troop) ? objectAt(troop.targetPos).mine : nullptr) {
-        const TroopProgress load = troop.progress();
-        troop.loot = {{ITEM_GOLD + mine->leixing, static_cast<Int64>(load.total - load.left)}};
+        troop.loot = {{ITEM_GOLD + mine->leixing, gatheredBy(troop)}};
         leaveGatherers(world.worlds, troop.targetPos, world.roleId);
         for (const RoleInfo& ally : troop.corpsMembers) leaveGatherers(world.worlds, troop.targetPos, ally.roleId);
     }
@@ -194,6 +206,7 @@ void setTask(World& world, Troop& troop, UInt16 type, Int64 max, Int64 reached, 
     troop.valueCur = reached;
     troop.valueSpeed = speed;
     troop.time = wholeSeconds();
+    troop.corpsMemberTtl = std::max(troop.corpsMemberTtl, troop.teamSize());
     world.push(TaskTroopNotify{.troopList = {troop}});
     if (canBeRecalled(troop)) return world.cancel(appointmentOf(troop));
 
@@ -220,9 +233,11 @@ void turnHome(World& world, Troop& troop) {
 
 void joinTroop(World& world, Troop& troop, const Neighbour& ally) {
     troop.corpsMembers.push_back({ally.roleId, ally.name, ally.level, ally.power, ally.head});
-    troop.corpsMemberTtl = static_cast<Int32>(troop.corpsMembers.size()) + 1;
-    if (isGathering(troop)) joinGatherers(world.worlds, troop.targetPos, ally.roleId);
-    isFightingPirate(troop) ? recountSiege(world.worlds, troop.targetPos) : world.push(TaskTroopNotify{{troop}});
+    // A march is not told anew: the client would see its fleet off a second time.
+    if (isFightingPirate(troop)) recountSiege(world.worlds, troop.targetPos);
+    if (!isGathering(troop)) return;
+    joinGatherers(world.worlds, troop.targetPos, ally.roleId);
+    gather(world, troop, gatheredBy(troop));
 }
 
 void serveTroopTasks(Worlds& worlds) {

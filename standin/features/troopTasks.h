@@ -14,6 +14,7 @@ struct Troop : TaskTroopInfo {
     bool takesIncome = false;  // a pirate's flag was spent on it
 
     TroopProgress progress() const { return TroopProgress::of(*this, wholeSeconds()); }
+    Int32 teamSize() const { return static_cast<Int32>(corpsMembers.size()) + 1; }
 };
 
 std::vector<Troop>& troopsAway(World& world);

@@ -83,6 +83,24 @@ TEST_F(ServedMap, ATroopTakesAMineAndBringsHomeWhatItHasGathered) {
     EXPECT_EQ(the<WorldManager>().getTaskTroopSize(), 0);
 }
 
+TEST_F(ServedMap, GuestsSpeedAGatheringUpWhetherTheyJoinOnTheWayOrLater) {
+    const Int64 alone = objectAt(mine()).mine->chanchusudu;
+    march(TROOP_RES, mine());
+    ask(TeamInviteReq{{neighbourOfLevel(30).roleId}, 1, mine()});
+    wait(9);
+    arrive();
+    EXPECT_EQ(troop().valueSpeed, alone * 140 / 100);
+
+    ask(TeamInviteReq{{neighbourOfLevel(31).roleId}, 1, mine()});
+    wait(9);
+    EXPECT_EQ(troop().valueSpeed, alone * 190 / 100);
+    EXPECT_GT(troop().valueCur, 0);
+    EXPECT_EQ(troop().corpsMemberTtl, 3);
+    EXPECT_THAT(gatherersAt(standIn().worlds, mine()), SizeIs(3));
+    ask(TaskTroopReturnReq{troop().id});
+    EXPECT_THAT(gatherersAt(standIn().worlds, mine()), IsEmpty());
+}
+
 TEST_F(ServedMap, ARaidBringsLootAndRevengeAndADefeatOnlyLosses) {
     march(TROOP_PLAYER, neighbourOfLevel(47).position, 1);
     arrive();

@@ -1,7 +1,7 @@
 // Which carrier goes with an army, and what it adds to the march.
 
 #include "ovri/data/Rate.h"
-#include "ovri/data/SkillTables.h"
+#include "ovri/data/carrierLoad.h"
 #include "ovri/manager/ShipManager.h"
 #include "ovri/util/sortBy.h"
 
@@ -9,7 +9,6 @@ namespace ovri {
 namespace {
 
 constexpr double UNFIT = -1;
-constexpr Int64 CARRIER_LOAD = 60;  // the effect of a skill
 
 /// The lowest berth with the highest score; 0 if all are UNFIT.
 int bestBerth(const std::vector<ShipData>& ships, const std::function<double(const ShipData&)>& scoreOf) {
@@ -63,14 +62,7 @@ double ShipManager::getShipSudu() {
 }
 
 double ShipManager::getShipRate(const ShipData& ship) const {
-    auto* type = getShipCfgById(ship.id);
-    auto* skill = type ? row<SkillCfg>(type->skill) : nullptr;
-    if (!skill) return 0;
-    Int64 rate = 0;
-    for (const auto [effect, value] : skill->xiaoguo) {
-        if (effect == CARRIER_LOAD) rate += type->skillLevel(ship.level) * value;
-    }
-    return static_cast<double>(rate) / FULL_RATE;
+    return carrierLoadBonus(ship.id, ship.level);
 }
 
 double ShipManager::getFightShipRate(ShipAttackType atkType) {

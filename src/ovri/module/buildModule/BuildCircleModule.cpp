@@ -10,7 +10,6 @@
 #include "ovri/world/manager/SceneManager.h"
 #include "widgets/Bar.h"
 #include "widgets/UIPushButton.h"
-#include "widgets/UIRichText.h"
 
 namespace ovri {
 namespace {
@@ -49,7 +48,7 @@ BuildCircleModule::BuildCircleModule() {
     _name = putPlate(-PLATE_Y);
     _name->setText(getLang("world_empty"));
     _prosperityBar = put<Bar>(_root, {.y = -29, .width = 110, .height = 18});
-    _prosperityText = put<UIRichText>(_root, {.size = 15, .y = -20, .anchor = BOTTOM_CENTER});
+    _prosperityText = putPlate(-8, {160, 22}, 15);
 
     // It only watches: the scene below still scrolls, and a tap on another building opens the ring there.
     _catcher = placed<Node>({.width = display::width(), .height = display::height(), .anchor = BOTTOM_LEFT});
@@ -66,11 +65,11 @@ void BuildCircleModule::dispose() {
     UIModule::dispose();
 }
 
-Ref<Label> BuildCircleModule::putPlate(double y) {
+Ref<Label> BuildCircleModule::putPlate(double y, Size size, double textSize) {
     const auto plate = put<Picture>(
-        _root, {.file = "image/wildWorld/name_bg.png", .stretch = true, .y = y, .width = 100, .height = 25});
+        _root, {.file = "image/wildWorld/name_bg.png", .stretch = true, .y = y, .width = size.width, .height = size.height});
     plate->setCascade(true);
-    return put<Label>(plate, {.size = 18, .x = plate->width() / 2, .y = plate->height() / 2});
+    return put<Label>(plate, {.size = textSize, .x = plate->width() / 2, .y = plate->height() / 2});
 }
 
 void BuildCircleModule::registerAll() {
@@ -109,15 +108,15 @@ void BuildCircleModule::showLabels() {
     _coordinates->setText(join(tile.x, ", ", tile.y));
     _coordinates->parent()->setVisible(isOnMap());
     _name->parent()->setVisible(isOnMap() && !_subject.info);
-    _prosperityText->setVisible(false);
+    _prosperityText->parent()->setVisible(false);
     _prosperityBar->setVisible(false);
 }
 
 void BuildCircleModule::showDetails(const MapViewData& base) {
     if (!showsBase() || base.playerId != _subject.info->playerId) return;  // a late answer about another base
     _subject.info = MapObjectInfo::of(base);
-    _prosperityText->setString(getLang("world_fanRong", base.fanRong, base.fanRongMax), 15);
-    _prosperityText->setVisible(true);
+    _prosperityText->setText(getLang("world_fanRong", base.fanRong, base.fanRongMax));
+    _prosperityText->parent()->setVisible(true);
     _prosperityBar->setPercent(percent(base.fanRong, base.fanRongMax));
     _prosperityBar->setVisible(true);
 }

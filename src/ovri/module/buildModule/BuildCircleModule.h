@@ -8,7 +8,6 @@ namespace ovri {
 class Bar;
 class Label;
 class UIPushButton;
-class UIRichText;
 struct MapViewData;
 
 /// The ring of buttons round a tapped building or map object. It stands in the scene, not on a layer, and is made once.
@@ -30,7 +29,7 @@ private:
     void doLoad(const LoadData& data) override;
     void doUnLoad(const LoadData& data, Unload reason) override;
 
-    Ref<Label> putPlate(double y);
+    Ref<Label> putPlate(double y, Size size = {100, 25}, double textSize = 18);
     bool isOnMap() const { return _subject.type == BuildCircleData::MAP_OBJECT; }
     bool showsBase() const { return _subject.info && _subject.info->type == MapObjectInfo::PLAYER; }
     void showLabels();
@@ -42,7 +41,7 @@ private:
     bool _buttonTouched = false;  // by the finger that is down
     Ref<Node> _catcher;
     Ref<Label> _coordinates, _name;
-    Ref<UIRichText> _prosperityText;
+    Ref<Label> _prosperityText;
     Ref<Bar> _prosperityBar;
     std::vector<Key> _keys;
 };

@@ -33,6 +33,14 @@ String iconOf(const TaskTroopInfo& troop) {
     }
 }
 
+/// Empty for an unknown kind.
+String labelOf(const TaskTroopInfo& troop) {
+    using namespace GameDef;
+    const bool isKnown = (troop.type >= TROOP_RES && troop.type <= TROOP_RETURN) ||
+                         (troop.type >= TROOP_PIRATE && troop.type <= TROOP_WORLD_BOSS);
+    return isKnown ? join("image/wildWorld/icon_troop_", troop.type, ".png") : "";
+}
+
 void showOrClear(Picture& picture, const String& file) {
     if (file.empty() || !picture.setPicture(file)) picture.clearPicture();
 }
@@ -72,7 +80,7 @@ void WildTroopCell::updateData(const TaskTroopInfo& troop, const TroopProgress& 
     _troop = troop;
     showOrClear(*_icon, iconOf(troop));
     shrinkToWidth(_icon, ICON_WIDTH);
-    showOrClear(*_kind, join("image/wildWorld/icon_troop_", troop.type, ".png"));
+    showOrClear(*_kind, labelOf(troop));
     _order->setIcon(canBeRecalled(troop) ? "image/wildWorld/icon_back.png" : "image/wildWorld/icon_speed.png");
 
     stop();
