@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "ovri/core/Housekeeping.h"
 #include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/LoginLoadManager.h"
@@ -108,6 +109,7 @@ void LoginLoadingModule::logIn() {
 void LoginLoadingModule::onLoggedIn() {
     if (_stage != Stage::LoggingIn) return;
     _stage = Stage::LoggedIn;
+    collectgarbage();  // what the loading has left takes a frame's time to return: better now than in play
     the<LoginLoadManager>().beginLoad();
 }
 
