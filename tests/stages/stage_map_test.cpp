@@ -32,9 +32,12 @@ protected:
         push(reply);
     }
 
+    /// With a new client, since the old one holds rows.
     void replaceTable(const String& name, const String& rows) {
+        shutDown();
         install(join("res/config/", name, ".json"), rows);
         tables().clear();
+        SetUp();
     }
 };
 

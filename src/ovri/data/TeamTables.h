@@ -81,13 +81,14 @@ struct JunTuanShangdianCfg {
     Shelf biaoqian = Shelf::Ordinary;
     Int64 item_id = 0;
     Int32 num = 0;
-    Int32 gongxian = 0;            // the price
-    Int32 huobileixing = 0;        // 1: in contribution; otherwise in gold
-    Int32 cishuxianzhi = 0;        // purchases of one member
-    Int32 juntuan_xianzhi = 0;     // of all members together, for rare goods
-    Int32 juntuanlvl_xianzhi = 0;  // legion level needed
-    TABLE("JunTuanShangdianCfg", id, biaoqian, item_id, num, gongxian, huobileixing, cishuxianzhi, juntuan_xianzhi,
-          juntuanlvl_xianzhi)
+    Int32 gongxian = 0;                              // the price
+    Int32 huobileixing = 0;                          // 1: in contribution; otherwise in gold
+    Int32 cishuxianzhi = 0;                          // purchases of one member
+    Int32 juntuan_xianzhi = 0;                       // of all members together, for rare goods
+    Int32 juntuanlvl_xianzhi = 0;                    // legion level needed
+    Int32 guangbo = 0, jihuo_item = 0, suijiku = 0;  // only the server reads these
+    TABLE("JunTuanShangdianCfg", id, guangbo, jihuo_item, suijiku, biaoqian, item_id, num, gongxian, huobileixing,
+          cishuxianzhi, juntuan_xianzhi, juntuanlvl_xianzhi)
 
     bool costsContribution() const { return huobileixing == 1; }
     bool isRare() const { return biaoqian == Shelf::Rare; }
