@@ -110,7 +110,7 @@ void enrol(World& world, Contender& own) {
     std::vector<Int64>& ladder = arenaLadder(world.worlds);
     own.joined = true;
     own.army = defenceOf(world);
-    own.formation = {.id = 1, .unitList = own.army.stacks};
+    own.formation = {.id = 1, .unitList = own.army.stacks, .generalUnitList = own.army.leader.generals};
     ladder.push_back(world.roleId);
     if (!world.isVeteran) return;
 
@@ -170,7 +170,8 @@ ArenaInfoRsp tellInfo(const ArenaInfoReq&, World& world) {
 ArenaFormationSettingRsp saveFormation(const ArenaFormationSettingReq& request, World& world) {
     Contender& own = contenderOf(world);
     const WeaponFormation& formation = request.formationInfo;
-    own.army = armyOf(world, formation.unitList, formation.generalUnitList, static_cast<int>(formation.shipIndex));
+    own.army = armyOf(world, formation.unitList, formation.generalUnitList, static_cast<int>(formation.shipIndex),
+                      own.formation.unitList);
     own.formation = formation;
     own.lookedAfter = true;
     return {formation, 1};
@@ -295,6 +296,10 @@ ArenaDelReportRsp deleteReport(const ArenaDelReportReq& request, World& world) {
 
 std::vector<Int64>& arenaLadder(Worlds& worlds) {
     return worlds.shared<Ladder>().roleIds;
+}
+
+void seatVeteran(World& world) {
+    if (world.isVeteran) contenderOf(world);
 }
 
 void serveArena(Worlds& worlds) {

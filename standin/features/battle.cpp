@@ -199,14 +199,16 @@ std::vector<Int32> strikesOf(const ShipData& carrier) {
     return skills;
 }
 
-void requireOwned(const World& world, std::span<const WeaponUnit> stacks) {
+void requireOwned(const World& world, std::span<const WeaponUnit> stacks, std::span<const WeaponUnit> kept) {
     require(!stacks.empty());
-    std::map<UInt32, Int64> needed;
+    std::map<UInt32, Int64> needed, granted;
+    for (const WeaponUnit& units : kept) granted[units.id] += units.amount;
     for (const WeaponUnit& units : stacks) {
         require(units.index >= 1 && units.index <= SLOTS && units.amount > 0);
         require(findBy(stacks, &WeaponUnit::index, units.index) == &units);
         found(row<WuQiCfg>(units.id));
-        require((needed[units.id] += units.amount) <= world.owned(units.id), Refusal::UNITS_SHORT);
+        require((needed[units.id] += units.amount) <= std::max<Int64>(world.owned(units.id), granted[units.id]),
+                Refusal::UNITS_SHORT);
     }
 }
 
@@ -224,9 +226,10 @@ FightReportRsp replay(const FightReportReq& request, World& world) {
 
 }  // namespace
 
-Army armyOf(World& world, std::span<const WeaponUnit> stacks, std::span<const GeneralUnit> generals, int shipIndex) {
+Army armyOf(World& world, std::span<const WeaponUnit> stacks, std::span<const GeneralUnit> generals, int shipIndex,
+            std::span<const WeaponUnit> kept) {
     constexpr double FOR_EACH_COMMAND_LEVEL = 0.01, FOR_EACH_GENERAL = 0.03;
-    requireOwned(world, stacks);
+    requireOwned(world, stacks, kept);
     const PlayerData& role = world.role;
     Army army{.roleId = world.roleId,
               .leader = {.level = role.dengJi,

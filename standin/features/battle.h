@@ -16,8 +16,10 @@ struct Army {
 };
 
 /// The account's army in that line-up, with its generals and its carrier's skills. Refuses a line-up without units, or
-/// with slots, units, generals or a carrier that the account doesn't have.
-Army armyOf(World& world, std::span<const WeaponUnit> stacks, std::span<const GeneralUnit> generals, int shipIndex);
+/// with slots, units, generals or a carrier that the account doesn't have. The units of `kept` may stand in it again,
+/// though they have gone since.
+Army armyOf(World& world, std::span<const WeaponUnit> stacks, std::span<const GeneralUnit> generals, int shipIndex,
+            std::span<const WeaponUnit> kept = {});
 /// The stacks of a FightReq, where the count travels in `hp`.
 std::vector<WeaponUnit> stacksOf(std::span<const FightUnit> units);
 

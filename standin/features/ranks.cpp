@@ -70,6 +70,7 @@ RankData ownRow(World& world, const std::vector<RankData>& rows, UInt16 type) {
 
 RankInfoRsp tellPage(const RankInfoReq& request, World& world) {
     require(request.page >= 1);
+    if (request.type == ARENA) seatVeteran(world);
     const std::vector<RankData> rows = ranking(world.worlds, request.type);
     const auto at = [&](std::size_t page) { return rows.begin() + std::min(page * PAGE, rows.size()); };
     return {request.type,

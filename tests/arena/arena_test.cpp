@@ -4,6 +4,7 @@
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Chat.h"
+#include "ovri/net/Proto/Player.h"
 #include "standin/StandIn.h"
 #include "tests/support/GameTest.h"
 
@@ -20,7 +21,7 @@ protected:
     void SetUp() override {
         login("anna");
         for (const char* name : {"Info", "Report", "Formation", "Challenge", "CleanCdTime", "BuyTimes", "Exchange",
-                                 "ReadReport", "DelReport"})
+                                 "ReadReport", "DelReport", "RankReward"})
             silent(join("Arena", name, "Req"));
     }
 
@@ -92,6 +93,26 @@ TEST_F(Arena, RepliesThatComeBeforeTheInfoChangeNothing) {
     EXPECT_FALSE(isOpen("ArenaReportMod"));
 }
 
+TEST_F(Arena, TheRankRewardIsClaimedOnlyWhenDueAndAgainAfterARefusal) {
+    enter({.rankReward = 2});
+    tap("rewards");
+    wait(1);
+    EXPECT_TRUE(sees("未上榜"));
+    tap(placeOf("claim"));
+    EXPECT_THAT(asked<ArenaRankRewardReq>(), IsEmpty());
+
+    tap("close");
+    push(ArenaInfoRsp{.lastRank = 9});
+    tap("rewards");
+    tap("claim");
+    tap("claim");
+    push(ErrCodeNotify{10002});
+    tap("claim");
+    EXPECT_THAT(asked<ArenaRankRewardReq>(), SizeIs(2));
+    push(ArenaRankRewardRsp{});
+    EXPECT_TRUE(sees("已领取"));
+}
+
 TEST_F(Arena, OnlyGoodsThatTheScoreCoversAreTraded) {
     open("ArenaExchangeMod");
     EXPECT_FALSE(sees("168"));
@@ -149,6 +170,23 @@ TEST_F(Arena, AShareIsOneLinkWhateverTheNameAndAReaderCanOnlyLook) {
     wait(1);
     EXPECT_TRUE(sees("防守报告"));
     for (const char* hidden : {"竞技勋章", "删除", "操作", "写邮件", "回放"}) EXPECT_FALSE(sees(hidden)) << hidden;
+}
+
+using ArenaRules = GameTest;
+
+TEST_F(ArenaRules, TheSavedFormationMayKeepUnitsThatHaveGoneSinceButGainsNone) {
+    login("anna");
+    auto& arena = the<ArenaManager>();
+    const auto tanksAfterSaving = [&](Int16 slot, UInt32 amount) {
+        arena.reqArenaFormationSettingReq({.id = 1, .unitList = {{slot, TANK, amount}}});
+        wait(1);
+        return arena.getFormationInfo().weaponUnits();
+    };
+    tanksAfterSaving(1, 5);
+    World& world = *standIn().worlds.worldOf(*the<RoleManager>().getRoleId());
+    world.pay(TANK, world.owned(TANK));
+    EXPECT_THAT(tanksAfterSaving(2, 5), ElementsAre(FieldsAre(2, TANK, 5)));
+    EXPECT_THAT(tanksAfterSaving(3, 6), ElementsAre(FieldsAre(2, TANK, 5)));
 }
 
 }  // namespace
