@@ -25,8 +25,11 @@ MailInfo letterFrom(const Neighbour& writer, String title, String content) {
 
 MailInfo formLetter(Int32 patternId, const World& to) {
     const YouJianCfg& pattern = found(row<YouJianCfg>(patternId));
-    MailInfo mail{.sender = pattern.sender, .title = pattern.heading, .content = format(pattern.dec, {to.role.jueSeMing}).value_or("")};
-    for (const auto [id, amount] : pattern.jiangli) mail.rewardList.push_back({static_cast<Int32>(id), static_cast<Int32>(amount)});
+    MailInfo mail{.sender = pattern.sender,
+                  .title = pattern.heading,
+                  .content = format(pattern.dec, {to.role.jueSeMing}).value_or("")};
+    for (const auto [id, amount] : pattern.jiangli)
+        mail.rewardList.push_back({static_cast<Int32>(id), static_cast<Int32>(amount)});
     return mail;
 }
 

@@ -273,8 +273,7 @@ ReportScoutInfo survey(Worlds& worlds, const Target& target) {
 Skirmish skirmish(World& dice, Party& attacker, Target target) {
     ReportFightInfo report = openReport(dice.worlds, attacker, target);
     const FightResV2 record = fightOut(dice, attacker.army, target.guard.army);
-    const Raid outcome{record.result == 1,
-                       carryOff(target.guard.stock, record.result == 1 ? loadOf(attacker) : 0)};
+    const Raid outcome{record.result == 1, carryOff(target.guard.stock, record.result == 1 ? loadOf(attacker) : 0)};
     report.result = outcome.won;
     report.atkLoseList = record.atkerLoseUnit;
     report.defLoseList = record.beatkerLoseUnit;

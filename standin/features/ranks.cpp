@@ -36,7 +36,7 @@ std::vector<RankData> playersBy(Worlds& worlds, UInt16 type) {
 }
 
 std::vector<RankData> legionsBy(Worlds& worlds, UInt16 type) {
-    constexpr Int64 FIRST_HONOUR = 36'000;
+    constexpr Int64 FIRST_HONOUR = 18'000;
     std::vector<RankData> rows;
     for (const Legion* legion : legionsByPower(worlds)) {
         const Int64 power = powerOf(worlds, *legion);

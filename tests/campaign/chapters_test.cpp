@@ -172,7 +172,8 @@ class Copies : public Chapters {
 protected:
     void SetUp() override {
         Chapters::SetUp();
-        push(CorpsChapterInfoRsp{{{2000, {{20001, 3, {}, 1}, {20002, 1, {}, 1}, {20003, 2, {}, 1}, {20004, 1, {{1, TANK, 2}}}}}}});
+        push(CorpsChapterInfoRsp{
+            {{2000, {{20001, 3, {}, 1}, {20002, 1, {}, 1}, {20003, 2, {}, 1}, {20004, 1, {{1, TANK, 2}}}}}}});
     }
 
     static constexpr UInt32 TANK = 11010001;
@@ -198,7 +199,8 @@ TEST_F(Copies, EachOpensWhenTheOneBeforeItWasOnceKilledAndShowsItsDefenders) {
 TEST_F(Copies, AKillIsChargedOnceAndClaimsClearWhatWaits) {
     listenTo({CHAPTER_UPDATE_BATTLE_FOCUS_POS, CHAPTER_UPDATE_BATTLE.of(20005), JUNTUAN_CHAPTER_UPDATE_BATTLE});
     push(CorpsCopyNotify{{20004, 2}});
-    EXPECT_THAT(heard, ElementsAre("CHAPTER_UPDATE_BATTLE_FOCUS_POS", "CHAPTER_UPDATE_BATTLE", "JUNTUAN_CHAPTER_UPDATE_BATTLE"));
+    EXPECT_THAT(heard, ElementsAre("CHAPTER_UPDATE_BATTLE_FOCUS_POS", "CHAPTER_UPDATE_BATTLE",
+                                   "JUNTUAN_CHAPTER_UPDATE_BATTLE"));
     win(2000, 20004, 3);
     EXPECT_EQ(road(2000), "ooopf");
     EXPECT_EQ(campaign().getJTTotalXiaohao(), price(20003) + price(20004));
@@ -218,7 +220,8 @@ TEST_F(Copies, MidnightDropsThemAndAsksForEverythingAgain) {
         settle();
         String asked;
         for (const String& line : server().sent()) {
-            if (line.find("Chapter") != String::npos || line.starts_with("CorpsCopy")) asked += line.substr(0, line.find("Req")) + " ";
+            if (line.find("Chapter") != String::npos || line.starts_with("CorpsCopy"))
+                asked += line.substr(0, line.find("Req")) + " ";
         }
         return asked;
     };

@@ -46,6 +46,14 @@ TEST_F(Friends, TheWindowOpensOnWaitingBlessingsAndMidnightClearsThem) {
     EXPECT_EQ(friends().isMyFriends(5)->wishStatus, FriendsManager::OPEN);
 }
 
+TEST_F(Friends, ADoubleTapBlessesOnce) {
+    silent("FriendsWishReq");
+    show("FriendsMod");
+    for (int taps = 0; taps < 2; ++taps) tap("serve");
+    settle();
+    EXPECT_THAT(server().sent<FriendsWishReq>(), SizeIs(1));
+}
+
 TEST_F(Friends, ABookmarkKeepsItsPlaceAndEachOfItsMarksIsSentOnce) {
     answer("FriendsInfoReq", "FriendsInfoRsp", R"({"collectList":[{"pos":7,"name":"甲","wishStatus":10,"type":4}]})");
     silent("FriendsCollectReq");

@@ -114,7 +114,8 @@ TEST_F(MapScreen, TheServerIsToldWhenNobodyLooksAndAReloadLeavesNothingBehind) {
     EXPECT_THAT(world().getWorldXingJun(), IsEmpty());
     world().changeScene(SceneId::Home);
     settle();
-    EXPECT_THAT(server().sent<MapViewPlayerReq>(), ElementsAre(FieldsAre(999999), FieldsAre(400400), FieldsAre(999999)));
+    EXPECT_THAT(server().sent<MapViewPlayerReq>(),
+                ElementsAre(FieldsAre(999999), FieldsAre(400400), FieldsAre(999999)));
 }
 
 TEST_F(MapScreen, OnlyATroopOnItsWayOutIsSpedUpWithBombs) {

@@ -40,7 +40,8 @@ XingJunInfo march(Int64 player, UInt32 left) {
 }
 
 TEST_F(WorldStores, AViewReplacesItsBasesButRemembersTheMines) {
-    push(MapViewPlayerRsp{{{.pos = 1001, .type = MAP_PLAYER}, {.pos = 1002, .type = MAP_PLAYER}}, {}, {{5005, 2, 0, {7, me}}}});
+    push(MapViewPlayerRsp{
+        {{.pos = 1001, .type = MAP_PLAYER}, {.pos = 1002, .type = MAP_PLAYER}}, {}, {{5005, 2, 0, {7, me}}}});
     push(MapViewPlayerNotify{{{.pos = 1001, .type = MAP_GONE}, {.pos = 1003, .type = MAP_PIRATE}}});
     push(MapPlayerDetailRsp{{.pos = 400400, .type = MAP_PLAYER}});
     EXPECT_THAT(world().getViewPlayers(), ElementsAre(Key(1002), Key(1003), Key(400400)));

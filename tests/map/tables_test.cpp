@@ -58,7 +58,8 @@ TEST_F(WorldTables, EveryObjectHasAModelAndNoneStandsOnAnIsland) {
             ASSERT_EQ(found, id);
             ASSERT_TRUE(mine || city || pirate || isBossGround(position)) << position;
             ASSERT_FALSE(line.x % 10 == 0 && isUnderIsland(position)) << position;
-            if (!isBossGround(position)) models.insert((mine ? mine->waixing_id : city ? city->waixing_id : pirate->waixing_id));
+            if (!isBossGround(position))
+                models.insert((mine ? mine->waixing_id : city ? city->waixing_id : pirate->waixing_id));
         }
     }
     for (const Int64 model : models) EXPECT_TRUE(row<MoXingCfg>(model)) << model;

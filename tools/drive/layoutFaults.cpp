@@ -4,8 +4,8 @@
 
 #include "engine/picture.h"
 #include "engine/text.h"
-#include "tools/drive/Survey.h"
 #include "ovri/module/chapterModule/BattleStrip.h"
+#include "tools/drive/Survey.h"
 #include "widgets/UINewPageView.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/UIScrollView.h"
@@ -42,7 +42,7 @@ const Node* nearestAncestor(const Node& node, Test test) {
 bool scrollsSideways(const Node& node) {
     const auto* view = dynamic_cast<const UIScrollView*>(&node);
     return (view && view->getDirection() != Direction::Vertical) || dynamic_cast<const UINewPageView*>(&node) ||
- dynamic_cast<const BattleStrip*>(&node);
+           dynamic_cast<const BattleStrip*>(&node);
 }
 
 bool isCut(const Sighting& seen, const Rect& ink) {

@@ -28,8 +28,7 @@ const Mine MINES[] = {
 void shootCoast(const Studio& studio, const std::string& name, const Plan& plan, Kit& kit, Size size, Point centre) {
     if (!studio.wants(name)) return;
     const Landscape land(plan);
-    const View view{
-        .size = size, .centre = centre, .camera = FROM_AFAR, .quality = LANDSCAPE_QUALITY, .ground = &land};
+    const View view{.size = size, .centre = centre, .camera = FROM_AFAR, .quality = LANDSCAPE_QUALITY, .ground = &land};
     land.furnish(kit, view);
     studio.cutOut(name, Scene(kit.takeParts()), view, [&](Point at) {
         constexpr float SUNKEN = 11;  // the water lies lower than the land, and so shows this much further back

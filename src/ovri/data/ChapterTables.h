@@ -117,7 +117,12 @@ struct GuaiWuCfg {
 
     /// The unit and its number in each of the six slots; 0 for an empty one.
     std::array<std::array<UInt32, 2>, 6> slots() const {
-        return {{{weizhi1_ID, weizhi1_num}, {weizhi2_ID, weizhi2_num}, {weizhi3_ID, weizhi3_num}, {weizhi4_ID, weizhi4_num}, {weizhi5_ID, weizhi5_num}, {weizhi6_ID, weizhi6_num}}};
+        return {{{weizhi1_ID, weizhi1_num},
+                 {weizhi2_ID, weizhi2_num},
+                 {weizhi3_ID, weizhi3_num},
+                 {weizhi4_ID, weizhi4_num},
+                 {weizhi5_ID, weizhi5_num},
+                 {weizhi6_ID, weizhi6_num}}};
     }
 };
 

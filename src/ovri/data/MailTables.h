@@ -12,7 +12,7 @@ struct YouJianCfg {
     Int32 id = 0;
     String heading;
     String sender;
-    String dec;  // the text, with placeholders and colour runs
+    String dec;         // the text, with placeholders and colour runs
     IdAmounts jiangli;  // the attachments
     TABLE("YouJianCfg", id, heading, sender, dec, jiangli)
 };

@@ -75,7 +75,8 @@ void ChapterManager::rspCorpsChapterInfo(const CorpsChapterInfoRsp& reply) {
     std::ranges::sort(_state.jtChapterList);
 }
 
-std::vector<StageEntry> ChapterManager::resortCorpsBattleList(const ZhangJieCfg& chapter, std::span<const CorpsCopy> known) {
+std::vector<StageEntry> ChapterManager::resortCorpsBattleList(const ZhangJieCfg& chapter,
+                                                              std::span<const CorpsCopy> known) {
     std::vector<StageEntry> entries;
     bool open = true;
     for (std::size_t index = 0; index < chapter.zhanyi.size(); ++index) {

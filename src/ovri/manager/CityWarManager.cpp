@@ -2,8 +2,8 @@
 
 #include "ovri/core/request.h"
 #include "ovri/data/CityTables.h"
-#include "ovri/data/WorldTables.h"
 #include "ovri/data/Rate.h"
+#include "ovri/data/WorldTables.h"
 #include "ovri/manager/RoleManager.h"
 
 namespace ovri {

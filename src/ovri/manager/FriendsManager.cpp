@@ -113,11 +113,11 @@ void FriendsManager::reqFriendsDeleteReq(Int64 id) {
 }
 
 void FriendsManager::reqFriendsWishReq(Whom type, Int64 id) {
-    request(FriendsWishReq{static_cast<UInt16>(type), id});
+    _blessing.send<FriendsWishRsp>(FriendsWishReq{static_cast<UInt16>(type), id});
 }
 
 void FriendsManager::reqFriendsGetWishReq(Whom type, Int64 id) {
-    request(FriendsGetWishReq{static_cast<UInt16>(type), id});
+    _taking.send<FriendsGetWishRsp>(FriendsGetWishReq{static_cast<UInt16>(type), id});
 }
 
 void FriendsManager::reqFriendsCollectReq(UInt32 pos, BookmarkMarks marks, Saving type) {

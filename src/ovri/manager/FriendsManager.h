@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/net/Proto/Friends.h"
 
@@ -59,6 +60,8 @@ private:
     void registerAll() override;
     void listenToBlessings();
     void listenToBookmarks();
+
+    PendingRequest _blessing, _taking;
 };
 
 }  // namespace ovri

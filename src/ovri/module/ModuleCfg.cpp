@@ -86,7 +86,7 @@ constexpr ModuleRow ROWS[] = {
     {"GatherCompleteMod", screen<class GatherCompleteModule>, FRAME_LAYER},
     {"PirateMod", screen<class PirateModule>, FRAME_LAYER},
     {"PirateKillMod", screen<class PirateKillModule>, FRAME_LAYER},
-    {"CollectedMod", screen<class CollectedModule>, FRAME_LAYER},
+    {"CollectedMod", screen<class CollectedModule>, FRAME_LAYER, 60},
     {"GoRealWorldMod", nullptr, FRAME_LAYER},
     {"ResumeAreaMod", nullptr, FRAME_LAYER},
 

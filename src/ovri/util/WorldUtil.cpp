@@ -48,7 +48,8 @@ Tile WorldUtil::pixToTile(Point pixel, std::optional<double> tileSize) const {
 }
 
 bool WorldUtil::isInIso(Point pixel, std::optional<double> tileSize) const {
-    return Rect{0, 0, 1.0 * tilesAlongX(tileSize), 1.0 * (tileSize ? GameDef::WORLD_MAX_Y : _state.maxY)}.contains(alongAxes(pixel, tileSize));
+    return Rect{0, 0, 1.0 * tilesAlongX(tileSize), 1.0 * (tileSize ? GameDef::WORLD_MAX_Y : _state.maxY)}.contains(
+        alongAxes(pixel, tileSize));
 }
 
 MANAGER(WorldUtil)

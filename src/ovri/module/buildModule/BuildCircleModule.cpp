@@ -67,7 +67,8 @@ void BuildCircleModule::dispose() {
 
 Ref<Label> BuildCircleModule::putPlate(double y, Size size, double textSize) {
     const auto plate = put<Picture>(
-        _root, {.file = "image/wildWorld/name_bg.png", .stretch = true, .y = y, .width = size.width, .height = size.height});
+        _root,
+        {.file = "image/wildWorld/name_bg.png", .stretch = true, .y = y, .width = size.width, .height = size.height});
     plate->setCascade(true);
     return put<Label>(plate, {.size = textSize, .x = plate->width() / 2, .y = plate->height() / 2});
 }

@@ -4,9 +4,9 @@
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/net/Proto/Player.h"
 #include "ovri/module/chapterModule/BattleRewardPanel.h"
 #include "ovri/module/common/RewardBox.h"
+#include "ovri/net/Proto/Player.h"
 #include "widgets/Bar.h"
 
 namespace ovri {
@@ -55,11 +55,10 @@ void BattleBottomBar::putTier(int tier, Int64 threshold) {
                             .y = LOWER_LINE,
                             .anchor = CENTER_LEFT}),
          put<Picture>(*this, {.file = "image/battle/battle_gainstar_bg.png", .x = place.glow, .y = UPPER_LINE}),
-         put<RewardBox>(*this, {.name = join("box", tier),
-                                .pulses = true,
-                                .x = place.box,
-                                .y = 100,
-                                .tapped = [this, tier] { BattleRewardPanel::show(_chapterId, tier); }})});
+         put<RewardBox>(*this,
+                        {.name = join("box", tier), .pulses = true, .x = place.box, .y = 100, .tapped = [this, tier] {
+                             BattleRewardPanel::show(_chapterId, tier);
+                         }})});
 }
 
 void BattleBottomBar::showStars() {
@@ -79,13 +78,13 @@ void BattleBottomBar::showStars() {
 /// The key that buys more, and the label below it.
 Label& BattleBottomBar::putSupply(const String& name, const String& skin, Callback buy) {
     const double x = display::width() - SUPPLY_FROM_RIGHT;
-    put<UIPushButton>(
-        *this, {.name = name, .skin = skin, .x = x, .y = UPPER_LINE, .click = buy});
+    put<UIPushButton>(*this, {.name = name, .skin = skin, .x = x, .y = UPPER_LINE, .click = buy});
     return *put<Label>(*this, {.x = x, .y = LOWER_LINE});
 }
 
 void BattleBottomBar::putEnergy() {
-    Label& label = putSupply("buy_energy", "image/battle/battle_buy_energy.png", [] { the<CommanderManager>().checkBuyEnergy(); });
+    Label& label =
+        putSupply("buy_energy", "image/battle/battle_buy_energy.png", [] { the<CommanderManager>().checkBuyEnergy(); });
     const auto show = [&label] {
         const PlayerData& role = the<RoleManager>().record();
         label.setText(join(role.nengLiang, "/", role.nengLiangMax));
@@ -95,8 +94,9 @@ void BattleBottomBar::putEnergy() {
 }
 
 void BattleBottomBar::putAttempts(Int64 chapterType) {
-    Label& label = putSupply(
-        "buy_count", "image/battle/battle_buy_count.png", [chapterType] { the<ChapterManager>().offerAttempts(chapterType, "BattleModule:onBuyCount"); });
+    Label& label = putSupply("buy_count", "image/battle/battle_buy_count.png", [chapterType] {
+        the<ChapterManager>().offerAttempts(chapterType, "BattleModule:onBuyCount");
+    });
     const auto show = [&label, chapterType](std::string_view prefix) {
         const ChapterCountInfo* count = the<ChapterManager>().getChapterCountInfo(chapterType);
         label.setText(count ? join(prefix, count->curCount, "/", count->totalCount) : "");

@@ -77,14 +77,15 @@ Ref<Picture> BattleCityCell::putLine(const String& file, const std::vector<doubl
 void BattleCityCell::putStronghold(Point foot) {
     _standing = put<Node>(*this);
     _base = put<Picture>(_standing, {.file = "image/battle/battle_red_bottom.png"});
-    _stronghold = put<Picture>(_standing, {.file = _stage.Boss ? "image/battle/battle_boss_fighting.png" : "image/battle/battle_fighting.png", .y = 106});
+    _stronghold = put<Picture>(
+        _standing,
+        {.file = _stage.Boss ? "image/battle/battle_boss_fighting.png" : "image/battle/battle_fighting.png", .y = 106});
     putNamePlate(_standing, "image/battle/battle_cityname_blue_bg.png", _stage.name, 18, {0, 32});
     _stars = put<Node>(_standing, {.y = 60});
     _focus = put<Node>(_standing, {.name = "focus", .y = FOCUS_HEIGHT, .z = 10});
     _focus->setScale(0.8);
     const auto area = put<Node>(
-        _standing,
-        {.name = join("stage", _stage.id), .y = -20, .width = 120, .height = 180, .anchor = BOTTOM_CENTER});
+        _standing, {.name = join("stage", _stage.id), .y = -20, .width = 120, .height = 180, .anchor = BOTTOM_CENTER});
     onTap(area, {.swallow = false}, [this] { onTapped(); });
 
     if (!ChapterManager::isJunTuanChapter(_stage.zhangjie_id)) return;
@@ -99,11 +100,13 @@ void BattleCityCell::putStronghold(Point foot) {
 }
 
 void BattleCityCell::putPrize() {
-    const auto caption = placed<UIRichText>(
-        {.text = "#3aff3f" + _stage.icon_desc, .size = 18, .x = 50, .y = 25, .anchor = CENTER_LEFT});
-    const auto plate = put<Picture>(
-        _standing,
-        {.file = "image/battle/battle_item_bg.png", .stretch = true, .y = 170, .width = caption->width() + 60, .height = 50});
+    const auto caption =
+        placed<UIRichText>({.text = "#3aff3f" + _stage.icon_desc, .size = 18, .x = 50, .y = 25, .anchor = CENTER_LEFT});
+    const auto plate = put<Picture>(_standing, {.file = "image/battle/battle_item_bg.png",
+                                                .stretch = true,
+                                                .y = 170,
+                                                .width = caption->width() + 60,
+                                                .height = 50});
     put<ItemCell>(plate, {.item = {_stage.icon_id}, .isNum = false, .canClick = false, .size = 35, .x = 30, .y = 25});
     plate->add(caption);
 }
@@ -111,8 +114,7 @@ void BattleCityCell::putPrize() {
 void BattleCityCell::putRewardBox() {
     _reward = put<Node>(*this, {.y = -20, .width = 156, .height = 156, .anchor = CENTER});
     _box = put<RewardBox>(
-        _reward,
-        {.name = join("box", _stage.id), .scale = 1, .x = 78, .y = 68, .tapped = [this] { getJTReward(); }});
+        _reward, {.name = join("box", _stage.id), .scale = 1, .x = 78, .y = 68, .tapped = [this] { getJTReward(); }});
     putNamePlate(_reward, "#common/titleBg2.png", _stage.name, 24, {78, 120});
 }
 
@@ -149,7 +151,8 @@ void BattleCityCell::showLines() {
 void BattleCityCell::showStanding(const StageEntry& entry) {
     if (_stage.isSideStage()) {
         setVisible(entry.open);
-        _stronghold->setPicture(entry.battle.isPass > 0 ? "image/battle/battle_zhixian_pass.png" : "image/battle/battle_zhixian_unpass.png");
+        _stronghold->setPicture(entry.battle.isPass > 0 ? "image/battle/battle_zhixian_pass.png"
+                                                        : "image/battle/battle_zhixian_unpass.png");
     }
     setGray(_stronghold, !entry.open);
     setGray(_base, !entry.open);

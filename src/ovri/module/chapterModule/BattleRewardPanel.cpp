@@ -46,8 +46,8 @@ void BattleRewardPanel::putThreshold(Int64 stars) {
     const auto line =
         put<UIRichText>(*this, {.size = 20, .layout = VerticalAlign::Centre, .x = MIDDLE, .y = 290, .anchor = CENTER});
     line->setTable({RichTextRun{.text = join("累计获得", stars, "个"), .colour = THRESHOLD_COLOUR},
-                      RichImage{.file = "#common/star_on.png"},
-                      RichTextRun{.text = "可获得奖", .colour = THRESHOLD_COLOUR}});
+                    RichImage{.file = "#common/star_on.png"},
+                    RichTextRun{.text = "可获得奖", .colour = THRESHOLD_COLOUR}});
 }
 
 void BattleRewardPanel::putItems(const IdAmounts& items) {

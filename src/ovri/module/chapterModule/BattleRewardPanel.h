@@ -23,7 +23,6 @@ private:
     void putThreshold(Int64 stars);
     void putItems(const IdAmounts& items);
     void putClaimKey(Int64 chapterId, int tier);
-
 };
 
 }  // namespace ovri

@@ -39,7 +39,7 @@ void ChapterCell::updateDatas(Int64 chapterId) {
     showBanner(chapter->tupian, passed || (!tooLow && campaign.isQianZhiPass(chapterId)),
                std::ranges::any_of(campaign.xingRewardEnable(chapterId), &StarTier::waits));
     _title->setTable({RichTextRun{.text = chapter->name},
-                        RichTextRun{.text = chapter->desc.empty() ? "" : "(" + chapter->desc + ")", .size = 16}});
+                      RichTextRun{.text = chapter->desc.empty() ? "" : "(" + chapter->desc + ")", .size = 16}});
     _state->setVisible(passed || !_isOpen);
     _state->setPicture(passed ? "image/chapter/chapter_pass.png" : "image/chapter/chapter_lock.png");
     _unlock->setText(tooLow ? join(chapter->kaiqi_lvl, "级解锁") : "");

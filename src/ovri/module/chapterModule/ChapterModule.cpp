@@ -8,7 +8,9 @@
 namespace ovri {
 
 void ChapterModule::registerAll() {
-    addEvent({{.opcode = ChapterCountRsp::opcode}, {.opcode = ChapterCountNotify::opcode}, EventName::UPDATE_CHAPTER_COUNTER},
+    addEvent({{.opcode = ChapterCountRsp::opcode},
+              {.opcode = ChapterCountNotify::opcode},
+              EventName::UPDATE_CHAPTER_COUNTER},
              [this] { showAttemptsLeft(); });
 }
 

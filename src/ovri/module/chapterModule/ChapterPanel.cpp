@@ -3,9 +3,9 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/net/Proto/Player.h"
 #include "ovri/module/chapterModule/bannerList.h"
 #include "ovri/module/common/language.h"
+#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 
@@ -16,8 +16,10 @@ ChapterPanel::ChapterPanel(Borrowed<Node> window) : TabPage(window) {
 
 void ChapterPanel::registerAll() {
     addEvent<PlayerAttrNotify>([this] { showEnergy(); });
-    addEvent({EventName::CHAPTER_UPDATE_BATTLE, {.opcode = ChapterFinishNotify::opcode},
-              {.opcode = ChapterStarRewardRsp::opcode}, {.opcode = ChapterListRsp::opcode}},
+    addEvent({EventName::CHAPTER_UPDATE_BATTLE,
+              {.opcode = ChapterFinishNotify::opcode},
+              {.opcode = ChapterStarRewardRsp::opcode},
+              {.opcode = ChapterListRsp::opcode}},
              [this] { refresh(); });
 }
 

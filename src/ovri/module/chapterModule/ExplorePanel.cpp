@@ -10,8 +10,10 @@ ExplorePanel::ExplorePanel(Borrowed<Node> window) : TabPage(window) {
 }
 
 void ExplorePanel::registerAll() {
-    addEvent({EventName::EXPLORE_CHAPTER_UPDATE_BATTLE, {.opcode = ChapterFinishNotify::opcode},
-              {.opcode = ChapterStarRewardRsp::opcode}, {.opcode = ChapterCountNotify::opcode},
+    addEvent({EventName::EXPLORE_CHAPTER_UPDATE_BATTLE,
+              {.opcode = ChapterFinishNotify::opcode},
+              {.opcode = ChapterStarRewardRsp::opcode},
+              {.opcode = ChapterCountNotify::opcode},
               {.opcode = ChapterCountRsp::opcode}},
              [this] { refresh(); });
 }

@@ -14,9 +14,12 @@ constexpr CopyTally UNTOUCHED{.total = 5};
 }  // namespace
 
 JTChapterCell::JTChapterCell() {
-    const auto plate = put<Picture>(
-        _details,
-        {.file = "image/chapter/chapter_count_bg.png", .stretch = true, .x = 502, .y = 152, .width = 180, .height = 34});
+    const auto plate = put<Picture>(_details, {.file = "image/chapter/chapter_count_bg.png",
+                                               .stretch = true,
+                                               .x = 502,
+                                               .y = 152,
+                                               .width = 180,
+                                               .height = 34});
     _rewards = put<UIRichText>(plate, {.size = 20, .x = 90, .y = 17, .anchor = CENTER});
     _standing =
         put<UIRichText>(_details, {.size = 20, .x = BANNER.width - MARGIN, .y = BAND_MIDDLE, .anchor = CENTER_RIGHT});

@@ -45,9 +45,12 @@ JTChapterPanel::JTChapterPanel(Borrowed<Node> window) : TabPage(window) {
 }
 
 void JTChapterPanel::registerAll() {
-    addEvent({EventName::JUNTUAN_CHAPTER_UPDATE_BATTLE, {.opcode = ChapterFinishNotify::opcode},
-              {.opcode = ChapterBattleRewardRsp::opcode}, {.opcode = ChapterCountNotify::opcode},
-              {.opcode = CorpsChapterInfoRsp::opcode}, {.opcode = CorpsCopyRewardRsp::opcode}},
+    addEvent({EventName::JUNTUAN_CHAPTER_UPDATE_BATTLE,
+              {.opcode = ChapterFinishNotify::opcode},
+              {.opcode = ChapterBattleRewardRsp::opcode},
+              {.opcode = ChapterCountNotify::opcode},
+              {.opcode = CorpsChapterInfoRsp::opcode},
+              {.opcode = CorpsCopyRewardRsp::opcode}},
              [this] { refresh(); });
     addEvent({{.opcode = CorpsCopyCounterRsp::opcode}, EventName::UPDATE_CORPS_COUNTER}, [this] { showCounter(); });
     addEvent<CorpsCopyGetAllRewardRsp>([this] {

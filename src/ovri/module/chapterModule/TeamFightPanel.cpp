@@ -14,7 +14,7 @@ public:
         _title->setString(getLang("teamBattle_1001"));
         put<Text>(_details, {.text = getLang("teamBattle_1079"),
                              .style = {18, COLOR_6},
-.align = Align::Right,
+                             .align = Align::Right,
                              .x = BANNER.width - MARGIN,
                              .y = BAND_MIDDLE,
                              .width = 460});

@@ -30,7 +30,8 @@ NoteEntry::NoteEntry(const Options& options) : _options(options) {
                                .fromTop = RIM,
                                .width = width() - 2 * RIM,
                                .height = height() - RIM - COUNT_HEIGHT});
-    _count = put<Text>(*this, {.style = Text::MUTED, .size = 16, .align = Align::Right, .x = width() - RIM, .y = RIM + 2});
+    _count =
+        put<Text>(*this, {.style = Text::MUTED, .size = 16, .align = Align::Right, .x = width() - RIM, .y = RIM + 2});
     draw();
 }
 

@@ -3,7 +3,6 @@
 #include "ovri/event/EventName.h"
 #include "ovri/module/common/ModelView.h"
 #include "ovri/module/common/layout/kit.h"
-#include "ovri/module/friendsModule/contactViews.h"
 #include "ovri/module/wildInfoModule/MapPlaceData.h"
 #include "ovri/util/WorldUtil.h"
 
@@ -44,10 +43,12 @@ void CollectedModule::doLoad(const LoadData& data) {
                .size = 20,
                .width = 320});
     put<Text>(facts, {.text = getLang("friend_1027"), .style = Text::GOLD});
-    const auto toggles = put<MarkToggles>(facts, {});
+    const BookmarkMarks lastMarks = _toggles ? _toggles->marks() : BookmarkMarks{};
+    _toggles = put<MarkToggles>(facts, {});
+    _toggles->show(lastMarks);
 
-    const auto save = [&toggles = *toggles, pos = static_cast<UInt32>(place->pos)] {
-        the<FriendsManager>().reqFriendsCollectReq(pos, toggles.marks(), FriendsManager::Saving::New);
+    const auto save = [this, pos = static_cast<UInt32>(place->pos)] {
+        the<FriendsManager>().reqFriendsCollectReq(pos, _toggles->marks(), FriendsManager::Saving::New);
     };
     put<ButtonRow>(column, {.buttons = {redKey("back", getLang("world_troop_back"), [this] { close(); }),
                                         goldKey("sure", getLang("common_10006"), save)},

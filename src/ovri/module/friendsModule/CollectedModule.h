@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ovri/module/common/Popup.h"
+#include "ovri/module/friendsModule/contactViews.h"
 
 namespace ovri {
 
@@ -10,6 +11,8 @@ private:
     void registerAll() override;
     void doLoad(const LoadData& data) override;
     void doUnLoad(const LoadData& data, Unload reason) override;
+
+    Ref<MarkToggles> _toggles;  // those of the last opening too: the next begins with their marks
 };
 
 }  // namespace ovri

@@ -10,7 +10,7 @@ struct ShipBuyData {
 
     int buyType = FOR_EMPTY_BERTH;
     int shipIndex = 0;  // the berth
-    int index = 1;  // the tab
+    int index = 1;      // the tab
     FIELDS(buyType, shipIndex, index)
 };
 

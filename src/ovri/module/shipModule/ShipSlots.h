@@ -1,7 +1,8 @@
 #pragma once
 
-#include "ovri/module/common/view/ShipSkillItem.h"
 #include <span>
+
+#include "ovri/module/common/view/ShipSkillItem.h"
 
 namespace ovri {
 

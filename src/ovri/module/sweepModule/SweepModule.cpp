@@ -37,7 +37,11 @@ void SweepModule::doLoad(const LoadData& data) {
 
     Popup& box = popup({.title = getLang("sweep_title"), .width = BOX.width, .height = BOX.height});
     _countdown = put<DigitRow>(box, {.x = BOX.width / 2, .y = COUNTDOWN_Y, .height = 36});
-    _list = put<UIScrollView>(box, {.name = "fights", .direction = Direction::Vertical, .y = LIST_BOTTOM, .width = BOX.width, .height = LIST_HEIGHT});
+    _list = put<UIScrollView>(box, {.name = "fights",
+                                    .direction = Direction::Vertical,
+                                    .y = LIST_BOTTOM,
+                                    .width = BOX.width,
+                                    .height = LIST_HEIGHT});
     _list->addScrollNode(make<Node>()).scrollTo({0, LIST_HEIGHT});
     _cells.clear();
     _contentHeight = 0;

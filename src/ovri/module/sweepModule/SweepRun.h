@@ -16,8 +16,8 @@ struct SweepFight {
     Int64 jinbi = 0, jingkuang = 0;  // what its repair cost in gold and in crystal
 };
 
-/// The loop of a sweep: countdown, fight and repair, until the limit, a defeat or a shortage. It starts by itself half a
-/// second after it was made, and lives as long as the sweep window is open.
+/// The loop of a sweep: countdown, fight and repair, until the limit, a defeat or a shortage. It starts by itself half
+/// a second after it was made, and lives as long as the sweep window is open.
 class SweepRun : public Owner {
 public:
     static constexpr int FIGHT_LIMIT = 10;

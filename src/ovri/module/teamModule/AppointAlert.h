@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ovri/net/Proto/SocialRecords.h"
 #include "ovri/module/teamModule/LegionDialog.h"
+#include "ovri/net/Proto/SocialRecords.h"
 
 namespace ovri {
 

@@ -22,7 +22,9 @@ String cleanName(const String& typed) {
 CreateTeamPanel::CreateTeamPanel(Borrowed<Node> container) : TabPage(container) {
     body().footer({.buttons = {goldKey("create", getLang("team_1003"), [this] { create(); })}});
     const auto column = put<Column>(body(), {.gap = 6, .x = body().width() / 2, .fromTop = 6});
-    const auto putForm = [&](const String& title) { return put<Section>(column, {.title = title, .align = Align::Left}); };
+    const auto putForm = [&](const String& title) {
+        return put<Section>(column, {.title = title, .align = Align::Left});
+    };
 
     putName(*putForm({}));
     const auto notice = putForm(getLang("team_1007"));
@@ -55,7 +57,9 @@ void CreateTeamPanel::putCosts(Section& form) {
     for (const int type : {PAY_RESOURCES, PAY_GOLD}) {
         const double y = _costType->height() * (type == PAY_RESOURCES ? 0.75 : 0.25);
         for (double x = FIRST_X; const auto [id, amount] : foundingPrice(type)) {
-            put<Price>(_costType, {.itemId = id, .amount = amount, .x = std::exchange(x, x + PITCH), .y = y, .anchor = CENTER_LEFT});
+            put<Price>(
+                _costType,
+                {.itemId = id, .amount = amount, .x = std::exchange(x, x + PITCH), .y = y, .anchor = CENTER_LEFT});
         }
     }
 }

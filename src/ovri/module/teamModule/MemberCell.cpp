@@ -21,7 +21,8 @@ TableColumns MemberCell::columns(Shows shows) {
 }
 
 MemberCell::MemberCell(Shows shows) : TableRow(columns(shows), ROW_HEIGHT), _shows(shows) {
-    _look = put<UIPushButton>(*this, rowKey(blueKey("look", getLang("common_10003"), [this] { open("MemberInfoMod", _member); })));
+    _look = put<UIPushButton>(
+        *this, rowKey(blueKey("look", getLang("common_10003"), [this] { open("MemberInfoMod", _member); })));
     _look->setPosition(lastColumn());
 }
 

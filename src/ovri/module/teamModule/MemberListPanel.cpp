@@ -65,8 +65,9 @@ void MemberListPanel::select(List list) {
     for (const Ref<Node>& old : {_head, Ref<Node>(_list)}) {
         if (old) old->dispose();
     }
-    _list = list == APPLICATIONS ? putApplicants()
-                                 : putMembers(list == MEMBERS ? MemberCell::Shows::Post : MemberCell::Shows::Contribution);
+    _list = list == APPLICATIONS
+                ? putApplicants()
+                : putMembers(list == MEMBERS ? MemberCell::Shows::Post : MemberCell::Shows::Contribution);
     _footer->button("refuseAll").setVisible(list == APPLICATIONS);
     _footer->button("callUp").setVisible(list == MEMBERS && _post == GameDef::CORPS_POS_1);
     updatePanel();
@@ -85,13 +86,16 @@ Ref<UIListView> MemberListPanel::putMembers(MemberCell::Shows shows) {
         const auto& team = the<TeamManager>();
         return shows == MemberCell::Shows::Post ? team.getMemberList() : team.getWeekGongXianList();
     };
-    list->fill = [&list = *list](MemberCell& cell, const CorpsMember& member) { cell.show(member, list.indexOf(cell)); };
+    list->fill = [&list = *list](MemberCell& cell, const CorpsMember& member) {
+        cell.show(member, list.indexOf(cell));
+    };
     return list;
 }
 
 Ref<UIListView> MemberListPanel::putApplicants() {
     _head = putHead(*_headRoom, ApplyCell::columns());
-    const auto list = put<ListOf<ApplyCell, CorpsApplyMember>>(body(), {.name = "applicants", .empty = getLang("team_noApplicants")});
+    const auto list =
+        put<ListOf<ApplyCell, CorpsApplyMember>>(body(), {.name = "applicants", .empty = getLang("team_noApplicants")});
     list->source = [] { return the<TeamManager>().getApplyList(); };
     return list;
 }

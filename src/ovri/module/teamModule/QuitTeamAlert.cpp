@@ -19,7 +19,8 @@ QuitTeamAlert::QuitTeamAlert(Popup& box, Int64 memberCount)
     const auto form = putForm();
     put<Text>(form, {.text = getLang(_mayLeave ? "team_1069" : "team_1087"), .size = 20});
     const auto word = put<TextEntry>(
-        form, {.name = "word", .size = 26, .align = Align::Centre, .maxLength = LONGEST_WORD, .clean = checkSensitiveWord});
+        form,
+        {.name = "word", .size = 26, .align = Align::Centre, .maxLength = LONGEST_WORD, .clean = checkSensitiveWord});
     put<Text>(form, {.text = getLang("team_1070"), .style = Text::NAME});
     put<UIPushButton>(*this, redKey("sure", getLang("team_1037"), [this, word] { leave(word->getText()); }));
 }

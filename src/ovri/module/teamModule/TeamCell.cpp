@@ -24,8 +24,10 @@ TeamCell::TeamCell(Mode mode) : TableRow(columns(mode), ROW_HEIGHT) {
                                        the<TeamManager>().reqCorpsApplyJoinReq(_corpsId);
                                    })));
     }
-    put<UIPushButton>(_keys, rowKey(blueKey("look", getLang("common_10003"), [this] { the<TeamManager>().reqCorpsDetailReq(_corpsId); })));
-    _more = put<UIPushButton>(*this, blueKey("more", getLang("common_10023"), [] { the<TeamManager>().reqCorpsListReq(); }));
+    put<UIPushButton>(_keys, rowKey(blueKey("look", getLang("common_10003"),
+                                            [this] { the<TeamManager>().reqCorpsDetailReq(_corpsId); })));
+    _more = put<UIPushButton>(*this,
+                              blueKey("more", getLang("common_10023"), [] { the<TeamManager>().reqCorpsListReq(); }));
     _more->setPosition(size().centre());
 }
 

@@ -8,7 +8,8 @@ namespace ovri {
 TeamEMailAlert::TeamEMailAlert(Popup& box, const String& draft, Handler<const String&> keep) : LegionDialog(box) {
     constexpr int LONGEST_MAIL = 150;
     const auto form = putForm({}, Align::Left);
-    for (const char* line : {"team_1065", "team_1066", "team_1099"}) put<Text>(form, {.text = getLang(line), .size = 20});
+    for (const char* line : {"team_1065", "team_1066", "team_1099"})
+        put<Text>(form, {.text = getLang(line), .size = 20});
     const auto content = put<NoteEntry>(form, {.name = "content",
                                                .text = draft,
                                                .placeholder = getLang("team_tapToWrite"),

@@ -43,7 +43,9 @@ void TeamInfoModule::doLoad(const LoadData& data) {
     putFacts(*put<Column>(card, {.gap = 2}), "team_1018", factsOf(*legion), 340);
 
     const auto declaration = put<Section>(column, {.title = getLang("team_1017"), .width = column.width()});
-    put<Text>(declaration, {.text = legion->annouceOuter, .size = 20, .wrap = true, .width = declaration->innerWidth(), .height = 84});
+    put<Text>(
+        declaration,
+        {.text = legion->annouceOuter, .size = 20, .wrap = true, .width = declaration->innerWidth(), .height = 84});
 
     if (!the<RoleManager>().getGroupName().empty()) return;
     put<UIPushButton>(column, goldKey("join", getLang("team_1054"),

@@ -20,7 +20,8 @@ std::vector<TeamCell::Entry> listedLegions() {
 TeamListPanel::TeamListPanel(Borrowed<Node> container, TeamCell::Mode mode)
     : TabPage(container), _dialog(mode == TeamCell::Mode::Browser ? "CreateTeamMod" : "TeamMod") {
     const auto search = [this] {
-        _dialog.show<TeamSearchAlert>({.title = getLang("common_10007"), .outside = Outside::Closes, .dim = DialogSlot::LIGHT_DIM});
+        _dialog.show<TeamSearchAlert>(
+            {.title = getLang("common_10007"), .outside = Outside::Closes, .dim = DialogSlot::LIGHT_DIM});
     };
     body().footer({.buttons = {blueKey("search", getLang("common_10007"), search)}});
     putHead(*body().top(HEAD_ROOM), TeamCell::columns(mode));

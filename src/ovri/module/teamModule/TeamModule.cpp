@@ -56,8 +56,9 @@ void TeamModule::onSelectedTabFun(int index) {
 void TeamModule::askToQuit() {
     const auto* legion = the<TeamManager>().getMyTeamInfo();
     if (!legion) return;
-    _dialog.show<QuitTeamAlert>({.title = getLang("common_10017"), .outside = Outside::Closes, .dim = DialogSlot::LIGHT_DIM},
-                                legion->curMemberNum);
+    _dialog.show<QuitTeamAlert>(
+        {.title = getLang("common_10017"), .outside = Outside::Closes, .dim = DialogSlot::LIGHT_DIM},
+        legion->curMemberNum);
 }
 
 SCREEN(TeamModule)

@@ -9,7 +9,9 @@ namespace ovri {
 TeamNoticeAlert::TeamNoticeAlert(Popup& box, Mode mode) : LegionDialog(box) {
     constexpr int LONGEST_TEXT = 30;
     const auto form = putForm({}, Align::Left);
-    put<Text>(form, {.text = getLang(mode == CALL_UP ? "team_1205" : "team_1206"), .wrap = true, .width = form->innerWidth()});
+    put<Text>(
+        form,
+        {.text = getLang(mode == CALL_UP ? "team_1205" : "team_1206"), .wrap = true, .width = form->innerWidth()});
     const auto content = put<NoteEntry>(form, {.name = "content",
                                                .text = mode == CALL_UP ? "" : commonSettings().yaoqing,
                                                .placeholder = getLang("team_tapToWrite"),

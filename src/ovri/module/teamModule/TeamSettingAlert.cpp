@@ -18,7 +18,8 @@ struct TeamSettingAlert::LimitRule {
 };
 
 const TeamSettingAlert::LimitRule TeamSettingAlert::LEVEL{"level", "common_lv", 5, INT16_MAX, "team_1104", "team_1106"};
-const TeamSettingAlert::LimitRule TeamSettingAlert::POWER{"power", "team_1006", 14, INT64_MAX, "team_1105", "team_1107"};
+const TeamSettingAlert::LimitRule TeamSettingAlert::POWER{"power",   "team_1006", 14,
+                                                          INT64_MAX, "team_1105", "team_1107"};
 
 void TeamSettingAlert::Limit::clear() const {
     box->setButtonSelected(false);

@@ -17,12 +17,14 @@ String headCount(Int64 members, int legionLevel) {
     return level ? join(members, "/", level->renshuxianzhi) : join(members);
 }
 
-std::vector<Ref<Fact>> putFacts(Column& column, std::string_view labelsKey, const std::vector<String>& values, double width) {
+std::vector<Ref<Fact>> putFacts(Column& column, std::string_view labelsKey, const std::vector<String>& values,
+                                double width) {
     constexpr double VALUE_AT = 96;
     std::vector<Ref<Fact>> facts;
     const std::vector<String> labels = getStringSplit(getLang(labelsKey), "\n");
     for (std::size_t i = 0; i < std::min(labels.size(), values.size()); ++i) {
-        facts.push_back(put<Fact>(column, {.label = labels[i], .value = values[i], .valueAt = VALUE_AT, .width = width}));
+        facts.push_back(
+            put<Fact>(column, {.label = labels[i], .value = values[i], .valueAt = VALUE_AT, .width = width}));
     }
     return facts;
 }

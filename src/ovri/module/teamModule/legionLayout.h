@@ -5,8 +5,8 @@
 #include "ovri/module/common/layout/Column.h"
 #include "ovri/module/common/layout/Fact.h"
 #include "ovri/module/common/layout/TableRow.h"
-#include "widgets/UIPushButton.h"
 #include "widgets/UICheckBoxButtonGroup.h"
+#include "widgets/UIPushButton.h"
 
 namespace ovri {
 
@@ -18,7 +18,8 @@ String postName(int post);
 String headCount(Int64 members, int legionLevel);
 
 /// A line for each value. The text of the key holds their labels, one on each line.
-std::vector<Ref<Fact>> putFacts(Column& column, std::string_view labelsKey, const std::vector<String>& values, double width);
+std::vector<Ref<Fact>> putFacts(Column& column, std::string_view labelsKey, const std::vector<String>& values,
+                                double width);
 
 // The lists of legions, members and applicants
 

@@ -24,7 +24,8 @@ GatherCompleteModule::GatherCompleteModule() {
                                           .height = BOX.height});
     const double textMiddle = (TEXT_LEFT + BOX.width - 25) / 2;
     put<Picture>(box, {.file = "image/common/img_helperTitle.png", .x = textMiddle - 20, .fromTop = 0});
-    put<SpineMovie>(box, {.file = "skeleton/mishu", .scaleX = -ASSISTANT_SCALE, .scaleY = ASSISTANT_SCALE, .x = 115, .y = 4})
+    put<SpineMovie>(box,
+                    {.file = "skeleton/mishu", .scaleX = -ASSISTANT_SCALE, .scaleY = ASSISTANT_SCALE, .x = 115, .y = 4})
         ->playAction(0, "stand", Play::Loop);
     put<Text>(box, {.text = getLang("world_troop_complete"),
                     .size = 22,
@@ -36,10 +37,12 @@ GatherCompleteModule::GatherCompleteModule() {
         box, {.name = "close", .skin = "#common/btn_close3.png", .x = BOX.width - 28, .fromTop = 28, .click = [this] {
                   close();
               }});
-    put<UIPushButton>(box, goldKey("order", getLang("world_troop_order"), [this] {
-                          open("ArmyMod", ArmyData{.tabId = ArmyData::TASKS});
-                          close();
-                      }))->setPosition({textMiddle, 48});
+    put<UIPushButton>(box, goldKey("order", getLang("world_troop_order"),
+                                   [this] {
+                                       open("ArmyMod", ArmyData{.tabId = ArmyData::TASKS});
+                                       close();
+                                   }))
+        ->setPosition({textMiddle, 48});
 }
 
 void GatherCompleteModule::doLoad(const LoadData& /*data*/) {

@@ -18,13 +18,19 @@ void SmallWorldModule::initUI() {
     const double barY = BOTTOM_BAR - Footer::HEIGHT;
     setBottomBgY(barY);
     put<ColourLayer>(_root, {.colour = CHART_TABLE, .y = BOTTOM_BAR, .anchor = BOTTOM_LEFT});
-    put<ColourLayer>(_root, {.colour = CHART_TABLE, .width = screenSize().width, .height = barY, .anchor = BOTTOM_LEFT});
+    put<ColourLayer>(_root,
+                     {.colour = CHART_TABLE, .width = screenSize().width, .height = barY, .anchor = BOTTOM_LEFT});
     const double middle = screenSize().width / 2;
-    put<Label>(_root,
-               {.text = getLang("world_small_info"), .size = 20, .colour = COLOR_5, .x = middle, .fromTop = 100, .z = 2});
-    const auto box = put<Picture>(
+    put<Label>(
         _root,
-        {.file = "#common/input_bg.png", .stretch = true, .x = middle, .y = CONTROLS_Y, .width = 140, .height = 40, .z = 2});
+        {.text = getLang("world_small_info"), .size = 20, .colour = COLOR_5, .x = middle, .fromTop = 100, .z = 2});
+    const auto box = put<Picture>(_root, {.file = "#common/input_bg.png",
+                                          .stretch = true,
+                                          .x = middle,
+                                          .y = CONTROLS_Y,
+                                          .width = 140,
+                                          .height = 40,
+                                          .z = 2});
     _place = put<Label>(box, {.size = 22, .x = 70, .y = 20});
     put<UIPushButton>(_root, {.name = "go",
                               .text = getLang("bag_btn_goto"),
@@ -46,8 +52,9 @@ void SmallWorldModule::putLegend() {
     put<Picture>(legend, {.file = "image/wildWorld/self_arrow.png", .scale = 0.8, .x = CITY_X[0], .y = BASE_Y});
     put<Text>(legend, {.text = getLang("world_self_city"), .x = 20, .y = CITIES_Y});
     for (int grade = 1; const double x : CITY_X) {
-        put<Picture>(legend,
-                     {.file = join("image/wildWorld/city_icon_1_", grade++, ".png"), .scale = 0.5, .x = x, .y = CITIES_Y});
+        put<Picture>(
+            legend,
+            {.file = join("image/wildWorld/city_icon_1_", grade++, ".png"), .scale = 0.5, .x = x, .y = CITIES_Y});
     }
 }
 

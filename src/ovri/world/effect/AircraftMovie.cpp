@@ -35,8 +35,9 @@ void AircraftMovie::takeOff(const Aircraft& aircraft, double delay, const Callba
     };
     const auto fly = [&](Node& sprite, double opacity, Point end, const Callback& gone) {
         startAt(sprite, _slot.centre(), 0.2, -_slot.scaleX());
-        sprite.run(sequence({wait(delay), together({moveTo(1, ahead(40, 100)), fadeTo(0.2, opacity)}),
-                             together({moveTo(1, end), sequence({wait(0.8), fadeOut(0.2)})}), wait(1), maybeCall(gone)}));
+        sprite.run(
+            sequence({wait(delay), together({moveTo(1, ahead(40, 100)), fadeTo(0.2, opacity)}),
+                      together({moveTo(1, end), sequence({wait(0.8), fadeOut(0.2)})}), wait(1), maybeCall(gone)}));
     };
     fly(*aircraft.plane, OPAQUE, ahead(45, 400), done);
     fly(*aircraft.shadow, SHADOW_OPACITY, ahead(45, 400) - Point{0, CLIMB}, {});

@@ -24,9 +24,11 @@ void BombContainer::addBomb(const SeaHit& hit) {
 
 void BombContainer::addRandomBomb(int count) {
     for (int bomb = 0; bomb < count; ++bomb) {
-        putExplosion(
-            *this,
-            {.kind = SeaHit::VEHICLE, .at = getRandomPt(BOMB_SPREAD), .scale = 0.8, .interval = 1.0 / 12, .delay = 0.3 * bomb});
+        putExplosion(*this, {.kind = SeaHit::VEHICLE,
+                             .at = getRandomPt(BOMB_SPREAD),
+                             .scale = 0.8,
+                             .interval = 1.0 / 12,
+                             .delay = 0.3 * bomb});
     }
 }
 

@@ -53,9 +53,12 @@ void SeaWarMovie::updateTime(double seconds) {
     if (!_countdown) {
         const Point at = _slot.centre() + Point{-50, 70};
         _countdown = put<Node>(*this, {.name = "countdown", .x = at.x, .y = at.y, .z = COUNTDOWN_Z});
-        put<Picture>(
-            _countdown,
-            {.file = "image/common/line5.png", .stretch = true, .x = 10, .width = 100, .height = 22, .anchor = CENTER_LEFT});
+        put<Picture>(_countdown, {.file = "image/common/line5.png",
+                                  .stretch = true,
+                                  .x = 10,
+                                  .width = 100,
+                                  .height = 22,
+                                  .anchor = CENTER_LEFT});
         playFrames(put<Picture>(_countdown), "wild_war_effect", {.interval = 0.125, .loop = true});
         _time = put<Label>(_countdown, {.size = 18, .x = 20, .anchor = CENTER_LEFT});
     }

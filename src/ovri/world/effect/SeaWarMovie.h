@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/node.h"
 #include "ovri/world/effect/Assault.h"
 #include "ovri/world/effect/BattleSlot.h"
-#include "engine/node.h"
 
 namespace ovri {
 

@@ -52,8 +52,8 @@ void ShipMovie::show() {
 
 Node& ShipMovie::createShip(Hull hull, Point at) {
     const bool big = hull == Hull::Big;
-    const auto ship =
-        put<Picture>(*this, {.file = big ? "#seaWar/ship_big_4.png" : "#seaWar/ship_small_4.png", .x = at.x, .y = at.y});
+    const auto ship = put<Picture>(
+        *this, {.file = big ? "#seaWar/ship_big_4.png" : "#seaWar/ship_small_4.png", .x = at.x, .y = at.y});
     ship->setCascade(true);
     ship->setScale(_slot.scaleX(), 1);
 
@@ -86,9 +86,8 @@ void ShipMovie::addEscort(int escort) {
 
 void ShipMovie::openFire(int escort, SeaWarBullet& gun) {
     if (escort == 1) _ships[1]->setZ(-1);  // the first escort lies behind the big ship
-    gun.every("moveEnd", ESCORTS[escort].interval, {.delay = 0}, [&gun, slot = _slot] {
-        gun.fire(mirroredFor(slot, SCATTER[loop().random(0, std::size(SCATTER) - 1)]));
-    });
+    gun.every("moveEnd", ESCORTS[escort].interval, {.delay = 0},
+              [&gun, slot = _slot] { gun.fire(mirroredFor(slot, SCATTER[loop().random(0, std::size(SCATTER) - 1)])); });
 }
 
 }  // namespace ovri

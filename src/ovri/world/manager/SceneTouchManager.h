@@ -37,8 +37,8 @@ struct SceneTouchState {
 
     Gesture gesture;
     bool edgeTold = false;  // once for a gesture and its glide, or the tip could not be read
-    Point dragDistance;  // since the map was last asked to load
-    Hit chosenHit{};     // of the object that is about to answer a tap
+    Point dragDistance;     // since the map was last asked to load
+    Hit chosenHit{};        // of the object that is about to answer a tap
     Weak<Node> root;
     Ref<Node> idleCatcher;
 };

@@ -6,9 +6,9 @@
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/WorldRecords.h"
 #include "ovri/net/Proto/Map.h"
+#include "ovri/util/SeaWarUtil.h"
 #include "ovri/world/effect/Assault.h"
 #include "ovri/world/effect/SeaWarEvents.h"
-#include "ovri/util/SeaWarUtil.h"
 
 namespace ovri {
 
@@ -18,7 +18,7 @@ class SeaWarMovie;
 struct SeaWarState {
     std::map<MarchKey, Ref<SeaWarMovie>> movies;
     std::map<int, Ref<BombContainer>> bombs;  // by target
-    std::set<MarchKey> pirateAttackers;  // as last told
+    std::set<MarchKey> pirateAttackers;       // as last told
 };
 
 /// Decides where the world map shows a battle: in the last seconds of a march, at pirates under attack, and around the

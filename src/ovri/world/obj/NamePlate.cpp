@@ -6,8 +6,8 @@ namespace {
 constexpr double PLATE_SCALE = 1.3;
 constexpr double PLATE_HEIGHT = 28;
 constexpr double MARGINS = 40, SNUG_MARGINS = 30;
-constexpr double LEVEL_ROOM = 20;  // of the margins
-constexpr double NAME_SHIFT = 15;  // beside a level tag
+constexpr double LEVEL_ROOM = 20;        // of the margins
+constexpr double NAME_SHIFT = 15;        // beside a level tag
 constexpr double BARE_LEVEL_INSET = 17;  // where the tag is part of the name's background
 constexpr double BADGE_DISTANCE = 24;
 

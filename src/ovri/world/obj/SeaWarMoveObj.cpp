@@ -53,8 +53,7 @@ Gun gunOf(SeaWarMoveObj::Kind kind, Facing facing, Point place) {
             const Point rack = facing.image == 2 ? Point{-10.0 * facing.scaleX, 0} : Point{-15.0 * facing.scaleX, 15};
             return {guns::missile(facing.scaleX), rack, 2.5};
         }
-        default:
-            return {guns::rifle(90 - getAngleOrRadian(place, {}), BOTTOM_CENTER)};
+        default: return {guns::rifle(90 - getAngleOrRadian(place, {}), BOTTOM_CENTER)};
     }
 }
 
@@ -69,7 +68,9 @@ void SeaWarMoveObj::setAction(double angle, Stance stance) {
     if (_look == std::pair(facing, stance)) return;
     _look = {facing, stance};
 
-    const auto still = [&](std::string_view name) { _avatar->setPicture(join("#seaWar/", name, facing.image, ".png")); };
+    const auto still = [&](std::string_view name) {
+        _avatar->setPicture(join("#seaWar/", name, facing.image, ".png"));
+    };
     const auto moving = [&](std::string_view name) {
         playFrames(_avatar, join("seaWar/", name, facing.image), {.loop = true});
     };

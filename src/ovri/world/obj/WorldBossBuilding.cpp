@@ -19,7 +19,8 @@ void WorldBossBuilding::setData(int pos) {
     _pos = pos;
     if (!isMain() || _avatar) return;
     setAvatar(FORTRESS);
-    for (const auto [x, y] : FORTS) put<Picture>(*this, {.file = "map/building/island_306.png", .x = x, .y = y, .z = -y});
+    for (const auto [x, y] : FORTS)
+        put<Picture>(*this, {.file = "map/building/island_306.png", .x = x, .y = y, .z = -y});
 }
 
 bool WorldBossBuilding::isMain() const {

@@ -48,7 +48,8 @@ WildFleet::ShowType WildFleet::showTypeOn(int tile) const {
     const auto& world = the<WorldManager>();
     const auto land = world.getLandBelongs(tile);
     if (!land || _march.type == GameDef::TROOP_WORLD_BOSS) return SHIP;
-    const bool atAnEnd = land == world.getLandBelongs(_march.startPos) || land == world.getLandBelongs(_march.targetPos);
+    const bool atAnEnd =
+        land == world.getLandBelongs(_march.startPos) || land == world.getLandBelongs(_march.targetPos);
     return atAnEnd ? LAND_ARMY : SHIP;
 }
 

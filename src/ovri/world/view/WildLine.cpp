@@ -40,10 +40,7 @@ Rect clipOf(const MarchCourse& course) {
 }  // namespace
 
 WildLine::WildLine(const WorldMarch& march)
-    : _course(march),
-      _type(typeOf(march)),
-      _travelled(_course.travelled()),
-      _root(put<Node>(*this)) {
+    : _course(march), _type(typeOf(march)), _travelled(_course.travelled()), _root(put<Node>(*this)) {
     setPosition(_course.start());
     setClip(clipOf(_course));
     _root->setRotation(-_course.heading());

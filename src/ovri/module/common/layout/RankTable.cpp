@@ -51,7 +51,9 @@ void RankTable::build() {
     if (_list) return;
     if (size().empty() && parent()) setSize(parent()->size());
 
-    _heads = put<TableHead>(*this, {.columns = {_options.columns, lineWidth()}, .x = width() / 2, .fromTop = HEAD_HEIGHT / 2})->texts();
+    _heads = put<TableHead>(*this,
+                            {.columns = {_options.columns, lineWidth()}, .x = width() / 2, .fromTop = HEAD_HEIGHT / 2})
+                 ->texts();
 
     const double bottom = _options.ownLine ? LINE_HEIGHT + 3 * GAP : 0;
     const auto list = put<ListOf<Row, RankLine>>(*this, {.name = "ranks",

@@ -1,4 +1,3 @@
-#include "ovri/module/chapterModule/BattleData.h"
 #include "ovri/module/mainModule/process/MainIconsProcess.h"
 
 #include <numeric>
@@ -20,6 +19,7 @@
 #include "ovri/manager/TeamManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/armyModule/ArmyData.h"
+#include "ovri/module/chapterModule/BattleData.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/ModuleOpenCheckManager.h"

@@ -18,7 +18,8 @@ std::vector<String> lossLines(std::span<const FightLoseUnit> losses) {
     std::vector<String> lines;
     for (const FightLoseUnit& loss : losses) {
         if (const auto* unit = row<WuQiCfg>(loss.id))
-            lines.push_back(getLang("sweep_loss", coloured(join(unit->name, "X", loss.num), qualityColour(unit->pinzhi))));
+            lines.push_back(
+                getLang("sweep_loss", coloured(join(unit->name, "X", loss.num), qualityColour(unit->pinzhi))));
     }
     return lines;
 }
@@ -53,8 +54,17 @@ void SweepCell::putPlate(double height) {
                          .y = height / 2,
                          .width = WIDTH - 2 * RIM,
                          .height = height - 2 * GAP});
-    put<Picture>(*this, {.file = "#common/titleBg2.png", .stretch = true, .x = WIDTH / 2, .fromTop = PLAQUE, .width = 240, .height = 32});
-    put<Text>(*this, {.text = getLang("sweep_fight", _number), .style = Text::NAME, .align = Align::Centre, .x = WIDTH / 2, .fromTop = PLAQUE});
+    put<Picture>(*this, {.file = "#common/titleBg2.png",
+                         .stretch = true,
+                         .x = WIDTH / 2,
+                         .fromTop = PLAQUE,
+                         .width = 240,
+                         .height = 32});
+    put<Text>(*this, {.text = getLang("sweep_fight", _number),
+                      .style = Text::NAME,
+                      .align = Align::Centre,
+                      .x = WIDTH / 2,
+                      .fromTop = PLAQUE});
 }
 
 void SweepCell::putOutcome(const SweepFight& fight) {
@@ -75,7 +85,12 @@ void SweepCell::putOutcome(const SweepFight& fight) {
     }
     put<Text>(*this, {.text = getLang("sweep_repair"), .x = LEFT, .fromTop = line});
     put<Price>(*this, {.amount = fight.jinbi, .warns = false, .x = LEFT + 60, .fromTop = line, .anchor = CENTER_LEFT});
-    put<Price>(*this, {.itemId = GameDef::ITEM_GEM, .amount = fight.jingkuang, .warns = false, .x = LEFT + 190, .fromTop = line, .anchor = CENTER_LEFT});
+    put<Price>(*this, {.itemId = GameDef::ITEM_GEM,
+                       .amount = fight.jingkuang,
+                       .warns = false,
+                       .x = LEFT + 190,
+                       .fromTop = line,
+                       .anchor = CENTER_LEFT});
 }
 
 }  // namespace ovri

@@ -17,9 +17,9 @@ constexpr double KEY_PITCH = 120;
 }  // namespace
 
 void WildCoordinatePanel::show() {
-    const auto box = showPopup("WildWorldMod",
-                               {.title = getLang("world_wild_title"), .width = BOX.width, .height = BOX.height},
-                               LAYER::ALERT_LAYER);
+    const auto box =
+        showPopup("WildWorldMod", {.title = getLang("world_wild_title"), .width = BOX.width, .height = BOX.height},
+                  LAYER::ALERT_LAYER);
     put<WildCoordinatePanel>(box, {.done = [&box = *box] { box.close(); }});
 }
 

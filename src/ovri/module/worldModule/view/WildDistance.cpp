@@ -43,7 +43,8 @@ WildDistance::WildDistance(const Options& /*options*/)
 
 void WildDistance::updateDistance(Tile centre) {
     const Point way = the<WorldUtil>().tileToPix(homeTile()) - the<SceneManager>().getFocusPoint();
-    setVisible(std::abs(way.x) > screenSize().width / 2 || std::abs(way.y) > (screenSize().height - COVERED_HEIGHT) / 2);
+    setVisible(std::abs(way.x) > screenSize().width / 2 ||
+               std::abs(way.y) > (screenSize().height - COVERED_HEIGHT) / 2);
     if (!visible()) return;
     const double angle = std::atan2(way.y, -way.x) * 180 / std::numbers::pi;
     setRotation(angle);
