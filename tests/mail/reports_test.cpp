@@ -4,6 +4,7 @@
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/UIModule.h"
 #include "ovri/module/armyModule/ArmyData.h"
+#include "ovri/module/common/language.h"
 #include "ovri/module/common/report/BattleStory.h"
 #include "ovri/module/mailModule/ReportData.h"
 #include "ovri/module/screens.h"
@@ -162,7 +163,8 @@ TEST_F(Reports, NothingIsCalledSharedWithoutALegionOrAChatConnection) {
     standIn().chat.cut();
     settle();
     tap("World");
-    EXPECT_TRUE(waitUntil([this] { return sees("没能分享"); }, 1));
+    EXPECT_TRUE(waitUntil([this] { return sees(getLang("chat_not_connected")); }, 1));
+    EXPECT_FALSE(waitUntil([this] { return sees(getLang("mail_1060")); }, 3));
     EXPECT_TRUE(sees("世界频道"));
     tap(Point{320, 800});
     EXPECT_FALSE(sees("世界频道"));
