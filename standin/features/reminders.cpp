@@ -1,7 +1,6 @@
-// What the main screen shows beside the features: reminders, red dots, the time away and the running activities.
+// What the main screen shows beside the features: reminders, red dots and the time away.
 
 #include "ovri/data/GameDef.h"
-#include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/Misc.h"
 #include "standin/Worlds.h"
 #include "standin/features/features.h"
@@ -34,15 +33,6 @@ OfflineStatDataRsp timeAway(const World& world) {
                        {.valType = 4, .name = "北海舰队司令", .headId = 1002, .value = 31}}};
 }
 
-ActStateListRsp runningActivities() {
-    const auto running = [](ActivityId id, UInt32 rewards, Int32 seconds = 0) {
-        return ActState{.id = static_cast<UInt32>(id), .status = 1, .num = rewards, .param = seconds};
-    };
-    return {{running(ACTIVITY_SIGNIN_ID, 1), running(ACTIVITY_TRES_ID, 0), running(ACTIVITY_ONLINE_ID, 0, 600),
-             running(ACTIVITY_SENTGOODS_ID, 0, 5400), running(YYHD_FIRST_CHARGE_ID, 0),
-             running(YYHD_ROLE_LEVEL_ID, 2)}};
-}
-
 }  // namespace
 
 void serveReminders(Worlds& worlds) {
@@ -57,7 +47,6 @@ void serveReminders(Worlds& worlds) {
         return world.isVeteran ? ModuleRewardsAddNotify{{MOD_CITYWAR}} : ModuleRewardsAddNotify{};
     });
     worlds.answer<OfflineStatDataReq>([](auto&, World& world) { return timeAway(world); });
-    worlds.answer<ActStateListReq>([](auto&, World&) { return runningActivities(); });
 }
 
 }  // namespace ovri

@@ -206,7 +206,7 @@ constexpr ModuleRow ROWS[] = {
     {"SpyMailMod", screen<class SpyMailModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
 
     // Timed activities
-    {"ActivityMod", nullptr, FRAME_LAYER},
+    {"ActivityMod", screen<class ActivityModule>, FRAME_LAYER},
     {"FirstChargeMod", nullptr, FRAME_LAYER},
     {"DailyDrawGiftMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
     {"DailyDrawRankMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},

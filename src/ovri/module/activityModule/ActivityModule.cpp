@@ -1,0 +1,101 @@
+#include "ovri/module/activityModule/ActivityModule.h"
+
+#include "ovri/manager/ActivityManager.h"
+#include "ovri/module/activityModule/ActivityPanel.h"
+#include "ovri/module/common/TabData.h"
+#include "ovri/module/common/language.h"
+#include "ovri/util/findBy.h"
+
+namespace ovri {
+namespace {
+
+constexpr double BELOW_MENU = 67, ABOVE_MENU = 128;
+constexpr double ARROW = 28;  // from the menu's end
+
+}  // namespace
+
+void ActivityModule::registerAll() {
+    addEvent<ActStateNotify>([this] { updateBadges(); });
+    addEvent<ActRewardDrawRsp>([this] { updateBadges(); });
+}
+
+void ActivityModule::initUI() {
+    setTitle(getLang("activity_1005"));
+    hideBottomBg();
+    _activities = the<ActivityManager>().getOpeningActInfo();
+    if (_activities.empty()) {
+        put<Text>(_root, {.text = "暂未开启运营活动",
+                          .size = 24,
+                          .align = Align::Centre,
+                          .x = display::cx(),
+                          .y = display::cy(),
+                          .z = 2});
+    }
+    putMenu();
+}
+
+void ActivityModule::putMenu() {
+    const double height = display::height() - BELOW_MENU - ABOVE_MENU, middle = ActivityMenuCell::WIDTH / 2;
+    for (const auto& [y, turn] : {std::pair{BELOW_MENU - ARROW, 90.0}, {BELOW_MENU + height + ARROW, -90.0}}) {
+        put<Picture>(_root, {.file = "image/common/btnGoing.png", .x = middle, .y = y, .z = 2})->setRotation(turn);
+    }
+    _menu = put<ListOf<ActivityMenuCell, ActState>>(
+        _root, {.name = "menu", .viewRect = Rect{0, BELOW_MENU, ActivityMenuCell::WIDTH, height}, .z = 2});
+    _menu->makeCell = [this] { return make<ActivityMenuCell>([this](UInt32 id) { choose(id); }); };
+    _menu->source = [this] { return _activities; };
+    _menu->fill = [this](ActivityMenuCell& cell, const ActState& activity) {
+        cell.show(activity);
+        cell.setMenuSelected(activity.id == _chosen);
+    };
+    _menu->reload();
+}
+
+/// An activity that the menu does not offer changes nothing, so a window that has just been opened for it is blank.
+void ActivityModule::doLoad(const LoadData& data) {
+    UInt32 id = std::exchange(_chosen, 0);
+    if (const auto* wanted = data.as<TabData>()) {
+        if (findBy(_activities, &ActState::id, wanted->index)) id = static_cast<UInt32>(wanted->index);
+    } else if (!_activities.empty()) {
+        id = _activities.front().id;
+    }
+    choose(id);
+}
+
+void ActivityModule::doUnLoad(const LoadData&, Unload) {
+    if (const auto& panel = _panels[_chosen]) panel->unload();
+}
+
+void ActivityModule::dispose() {
+    for (const auto& [id, panel] : std::exchange(_panels, {})) {
+        if (panel) panel->dispose();
+    }
+    BaseWindow::dispose();
+}
+
+void ActivityModule::updateBadges() {
+    for (ActState& entry : _activities) {
+        if (const ActState* state = the<ActivityManager>().getActIconInfo(entry.id)) entry = *state;
+    }
+    _menu->reload(Keep::Place);
+}
+
+void ActivityModule::choose(UInt32 id) {
+    const ActState* activity = findBy(_activities, &ActState::id, id);
+    if (!activity || id == _chosen) return;
+    if (const auto& before = _panels[_chosen]) before->unload();
+    _chosen = id;
+    _menu->reload(Keep::Place);
+
+    the<ActivityManager>().reqActInfoReq(id);
+    if (ActivityPanel* panel = panelOf(*activity)) panel->load();
+}
+
+ActivityPanel* ActivityModule::panelOf(const ActState& activity) {
+    const auto [at, isNew] = _panels.try_emplace(activity.id);
+    if (isNew) at->second = createPanel(_root, activity);
+    return at->second.get();
+}
+
+SCREEN(ActivityModule)
+
+}  // namespace ovri

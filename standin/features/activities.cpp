@@ -1,0 +1,156 @@
+// What all activities have in common: who takes part, how far he is, claims and draws.
+
+#include "standin/features/activities.h"
+
+#include "ovri/util/TimeFormat.h"
+#include "ovri/util/findBy.h"
+#include "standin/features/features.h"
+
+namespace ovri {
+namespace {
+
+using namespace GameDef;
+
+enum StepStatus : UInt16 { OPEN, READY, TAKEN };
+enum : UInt32 { REWARD_TAKEN = 12200, NOT_RUNNING = 12205, NOTHING_READY = 12214 };
+
+struct RuleBook {
+    explicit RuleBook(Worlds&) {}
+
+    std::map<Int64, ActivityRules> rules;
+};
+
+Activity begin(const ActivityRules& rules, World& world) {
+    const auto id = static_cast<UInt32>(rules.id);
+    Activity activity{.state = {.id = id,
+                                .status = 1,
+                                .time1 = wholeSeconds() - 2 * DAY,
+                                .time2 = wholeSeconds() + 3 * DAY,
+                                .time3 = wholeSeconds() + 5 * DAY},
+                      .details = {.id = id}};
+    if (rules.begin) rules.begin(activity, world);
+    return activity;
+}
+
+struct Activities {
+    explicit Activities(World& world) {
+        for (const auto& [id, rules] : world.worlds.shared<RuleBook>().rules) all.emplace(id, begin(rules, world));
+    }
+
+    std::map<Int64, Activity> all;
+};
+
+const ActivityRules& rulesOf(World& world, Int64 id) {
+    return found(findIn(world.worlds.shared<RuleBook>().rules, id), NOT_RUNNING);
+}
+
+ActStateListRsp statesOf(World& world) {
+    ActStateListRsp reply;
+    for (const auto& [id, activity] : world.state<Activities>().all) {
+        if (activity.runs) reply.infoList.push_back(activity.state);
+    }
+    return reply;
+}
+
+ActDetail takeStep(const ActRewardDrawReq& request, Activity& activity, World& world) {
+    ActInfoRsp& details = activity.details;
+    ActDetail& step = found(
+        findBy(request.type == 0 ? details.detailList : details.rankDetailList, &ActDetail::index, request.index));
+    require(step.status != TAKEN, REWARD_TAKEN);
+    require(step.status == READY, NOTHING_READY);
+    world.give(rulesOf(world, activity.state.id).rewards(request, world));
+    step.status = TAKEN;
+    if (activity.state.num > 0) --activity.state.num;
+    return step;
+}
+
+ActRewardDrawRsp claim(const ActRewardDrawReq& request, World& world) {
+    Activity& activity = activityOf(world, request.id);
+    const ActivityRules& rules = rulesOf(world, request.id);
+    require(rules.claim || rules.rewards, NOTHING_READY);
+    return {.id = request.id,
+            .index = request.index,
+            .rewardStatus = TAKEN,
+            .info = rules.claim ? rules.claim(request, activity, world) : takeStep(request, activity, world),
+            .subIndex = request.subIndex,
+            .type = request.type};
+}
+
+struct ActivityCue {
+    Int64 id = 0;
+    bool runs = true;
+    FIELDS(id, runs)
+};
+
+}  // namespace
+
+void addActivity(Worlds& worlds, ActivityRules rules) {
+    worlds.shared<RuleBook>().rules.insert_or_assign(rules.id, std::move(rules));
+}
+
+Activity& activityOf(World& world, Int64 id) {
+    Activity& activity = found(findIn(world.state<Activities>().all, id), NOT_RUNNING);
+    require(activity.runs, NOT_RUNNING);
+    return activity;
+}
+
+void pushState(World& world, const Activity& activity) {
+    world.push(ActStateNotify{activity.state});
+}
+
+void startActivity(World& world, Int64 id) {
+    Activity& activity = found(findIn(world.state<Activities>().all, id), NOT_RUNNING);
+    activity.runs = true;
+    pushState(world, activity);
+}
+
+void endActivity(World& world, Int64 id) {
+    Activity& activity = found(findIn(world.state<Activities>().all, id), NOT_RUNNING);
+    activity.runs = false;
+    world.push(ActStateNotify{{.id = activity.state.id, .status = 0}});
+}
+
+void setSteps(Activity& activity, int count, const std::function<UInt16(int)>& statusOf) {
+    activity.details.detailList.clear();
+    for (int step = 1; step <= count; ++step) {
+        activity.details.detailList.push_back({.index = static_cast<UInt32>(step), .status = statusOf(step)});
+    }
+    activity.state.num =
+        static_cast<UInt32>(std::ranges::count(activity.details.detailList, UInt16{READY}, &ActDetail::status));
+}
+
+void serveActivities(Worlds& worlds) {
+    const auto waits = [](UInt32 rewards, Int32 seconds) {
+        return [=](Activity& activity, World&) {
+            activity.state.num = rewards;
+            activity.state.param = seconds;
+        };
+    };
+    addActivity(worlds, {.id = ACTIVITY_SIGNIN_ID, .begin = waits(1, 0)});
+    addActivity(worlds, {.id = ACTIVITY_TRES_ID});
+    addActivity(worlds, {.id = ACTIVITY_ONLINE_ID, .begin = waits(0, 600)});
+    addActivity(worlds, {.id = ACTIVITY_SENTGOODS_ID, .begin = waits(0, 5400)});
+    addActivity(worlds, {.id = YYHD_FIRST_CHARGE_ID});
+    addActivity(worlds, {.id = YYHD_ROLE_LEVEL_ID, .begin = waits(2, 0)});
+    for (const ActivityId war : {ACTIVITY_CITYWAR_ID, ACTIVITY_TEAMWAR_ID, ACTIVITY_WORLDBOSS_ID}) {
+        addActivity(worlds, {.id = war, .begin = [](Activity& activity, World&) { activity.runs = false; }});
+    }
+
+    worlds.answer<ActStateListReq>([](auto&, World& world) { return statesOf(world); });
+    worlds.answer<ActInfoReq>([](const ActInfoReq& request, World& world) {
+        const Activity* activity = findIn(world.state<Activities>().all, Int64{request.id});
+        return activity && activity->runs ? activity->details : ActInfoRsp{.id = request.id};
+    });
+    worlds.answer<ActRewardDrawReq>(claim);
+    worlds.answer<ActLotteryReq>([](const ActLotteryReq& request, World& world) {
+        Activity& activity = activityOf(world, request.id);
+        const ActivityRules& rules = rulesOf(world, request.id);
+        require(rules.draw != nullptr, NOT_RUNNING);
+        return rules.draw(request, activity, world);
+    });
+    worlds.onCue<ActivityCue>("activity", [](const ActivityCue& cue, World& world) {
+        cue.runs ? startActivity(world, cue.id) : endActivity(world, cue.id);
+    });
+}
+
+}  // namespace ovri

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "ovri/data/GameDef.h"
+#include "ovri/net/Proto/Activity.h"
+#include "standin/Worlds.h"
+
+namespace ovri {
+
+/// How far an account is in one activity.
+struct Activity {
+    bool runs = true;
+    ActState state;
+    ActInfoRsp details;
+};
+
+/// The server's rules of one activity. What is left empty, the activity doesn't have.
+struct ActivityRules {
+    GameDef::ActivityId id;
+    /// Where the account stands at first. Ids, a running status and the times are filled in already.
+    std::function<void(Activity&, World&)> begin;
+    /// What a claim gives, or a Refusal. That the step is ready has been seen to, and it is marked as taken after.
+    std::function<IdAmounts(const ActRewardDrawReq&, World&)> rewards;
+    /// In place of `rewards` for what is no list of steps, such as a sale: does it all, and returns the new step.
+    std::function<ActDetail(const ActRewardDrawReq&, Activity&, World&)> claim;
+    std::function<ActLotteryRsp(const ActLotteryReq&, Activity&, World&)> draw;
+};
+
+/// Each feature adds its own, in its serveName().
+///
+///     addActivity(worlds, {.id = GameDef::YYHD_ROLE_LEVEL_ID, .begin = reachLevels, .rewards = levelRewards});
+void addActivity(Worlds& worlds, ActivityRules rules);
+
+/// Refuses unless it runs.
+Activity& activityOf(World& world, Int64 id);
+/// After a change of the state, such as the count of waiting rewards.
+void pushState(World& world, const Activity& activity);
+/// Also for the wars, which are activities to the client.
+void startActivity(World& world, Int64 id);
+void endActivity(World& world, Int64 id);
+
+/// Steps numbered from 1, each with the status that `statusOf` gives for its number. The ready ones are counted.
+void setSteps(Activity& activity, int count, const std::function<UInt16(int)>& statusOf);
+
+}  // namespace ovri
