@@ -28,7 +28,7 @@ configure() {
     shift
     [ -f "$folder/build.ninja" ] || cmake -S "$root" -B "$folder" -G Ninja --log-level=WARNING "$@" >&2
     # Programs look for the content beside them, and one set serves all builds.
-    [ "$folder" = "$root/build" ] || ln -sfn "$root/build/content" "$folder/content"
+    [ "$folder" -ef "$root/build" ] || ln -sfn "$root/build/content" "$folder/content"
     share_art_cache
 }
 
