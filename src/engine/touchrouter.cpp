@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/hittest.h"
 #include "engine/log.h"
 #include "engine/loop.h"
 #include "engine/stage.h"
@@ -201,6 +202,10 @@ bool TouchRouter::heldByAnother(const Node& view, int finger) const {
 Ref<TouchRouter::Hold> TouchRouter::holdOf(const Node& node) const {
     const auto found = std::ranges::find(_holds, &node, &Hold::node);
     return found == _holds.end() ? nullptr : *found;
+}
+
+std::vector<const Node*> swallowersAt(Point at) {
+    return stage().touches().swallowersAt(at);
 }
 
 }  // namespace ovri

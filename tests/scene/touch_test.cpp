@@ -215,7 +215,7 @@ TEST_F(SceneTouch, AnIdleBeginnerGetsAHint) {
     };
     EXPECT_EQ(hintsAfter(9.9), 0);
     EXPECT_EQ(hintsAfter(0.2), 1);
-    EXPECT_EQ(the<GuideManager>().getOperateCfg(9004).layerName, LAYER::MAIN_LAYER);
+    EXPECT_EQ(the<GuideManager>().getLayer(9004), LAYER::MAIN_LAYER);
 
     put<Shield>(layer(LAYER::PLOT_LAYER));
     tap(MIDDLE);

@@ -1,26 +1,48 @@
 #include "ovri/manager/GuideManager.h"
 
+#include "engine/format.h"
+#include "engine/log.h"
 #include "ovri/core/request.h"
-#include "ovri/data/GuideTables.h"
-#include "ovri/manager/RoleManager.h"
-#include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/TabData.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Guide.h"
 #include "ovri/net/Proto/Player.h"
+#include "widgets/display.h"
 
 namespace ovri {
 
 void GuideManager::setGuideId(int id, int index, int isOut) {
-    _state.curId = id == 0 ? FIRST_GUIDE : id;
-    _state.curIndex = id == 0 ? 1 : index;
+    if (id == 0) id = FIRST_GUIDE, index = 1;
+    _state.curId = id;
+    _state.curIndex = index;
     _state.isOut = isOut == 1;
+
+    const YinDaozongCfg* guide = getGuideCfg(id);
+    if (!guide || guide->operate_ids.empty()) return logLine(join("Guide----> no guide cfg when id is ", id));
+    const auto& steps = guide->operate_ids;
+    const auto& left = steps[index >= 1 && index <= std::ssize(steps) ? index - 1 : 0];
+    const YinDaoxiCfg* operation = left.empty() ? nullptr : getOperateCfg(left.front());
+    _state.curIndex = 1;
+    if (operation && operation->diaoxian != 0) _state.curId = operation->diaoxian;
+}
+
+void GuideManager::reqSaveGuide(int guideId, int step, Int64 operateId) {
+    if (guideId == 0) return logLine("Guide----> error|||||, guideId = 0");
+    _state.curId = guideId;
+    _state.curIndex = step;
+    request(SaveGuideStepReq{guideId, static_cast<UInt16>(step), operateId});
 }
 
 void GuideManager::saveCurGuideId(int id) {
     _state.curId = id;
     _state.curIndex = 1;
+}
+
+bool GuideManager::isForced() const {
+    const YinDaozongCfg* guide = _state.curId > 0 ? getGuideCfg(_state.curId) : nullptr;
+    if (!guide || guide->operate_ids.empty() || guide->operate_ids.front().empty()) return false;
+    const YinDaoxiCfg* first = getOperateCfg(guide->operate_ids.front().front());
+    return first && first->renwu == 0;
 }
 
 std::optional<int> GuideManager::getYinDaoFuncCfg(GuideTrigger trigger, Int64 id) const {
@@ -32,22 +54,22 @@ std::optional<int> GuideManager::getYinDaoFuncCfg(GuideTrigger trigger, Int64 id
     return {};
 }
 
-void GuideManager::changePosToSelf() {
-    XSCaiwanjiaCfg* base = the<WorldManager>().getXSCPosInfo(GameDef::NEW_SELF_POS);
-    if (!base) return;
-    const auto& role = the<RoleManager>().record();
-    base->playerName = getLang("guide_16");
-    base->playerId = the<RoleManager>().getRoleId().value_or(0);
-    base->junTuanID = XSCaiwanjiaCfg::ALLIED;
-    base->junTuan = getLang("guide_30");
-    base->fanRong = role.fanRong;
-    base->fanRongMax = role.fanRongMax;
-    base->lv = static_cast<UInt16>(the<RoleManager>().getLevel());
-    base->power = role.zhanDouLi;
-    base->junXian = 1;
-    base->vip = static_cast<UInt16>(role.vip);
-    base->head = static_cast<UInt16>(role.touXiang);
-    dispatchEvent(EventName::NOVICE_BASE_CHANGE, GameDef::NEW_SELF_POS);
+LAYER GuideManager::getLayer(Int64 operateId) const {
+    const auto set = _state.layers.find(operateId);
+    return set == _state.layers.end() ? LAYER::PLOT_LAYER : set->second;
+}
+
+Point GuideManager::coordinateTransform(int base, Point offset) {
+    constexpr int COLUMNS = 3;
+    if (base < 1 || base > COLUMNS * COLUMNS) return offset;
+    const Point anchor{(base - 1) % COLUMNS * display::cx(), (base - 1) / COLUMNS * display::cy()};
+    return anchor + offset;
+}
+
+Rect GuideManager::getRect(int base, std::span<const double> rect) {
+    const auto side = [rect](std::size_t index) { return index < rect.size() ? rect[index] : 0; };
+    const Point at = coordinateTransform(base, {side(0), side(1)});
+    return {at.x, at.y, side(2), side(3)};
 }
 
 void GuideManager::reqOut() {
@@ -63,12 +85,16 @@ void GuideManager::reqChangeName(const String& name, Gender gender) {
     request(NamingReq{.name = name, .gender = static_cast<UInt16>(gender)});
 }
 
-void GuideManager::toOpenNewBuilding(int buildType) {
-    if (_state.curId == NO_GUIDE) {
-        openIfPresent("NewBuildingMod", TabData{buildType});
-    } else {
-        _state.newBuilding = buildType;
-    }
+void GuideManager::reqGuideReward() {
+    request(GuideRewardReq{});
+}
+
+void GuideManager::toOpenNewBuilding(std::optional<int> building) {
+    if (!building) building = _state.newBuilding;
+    _state.newBuilding = building;
+    if (!building || isForced()) return;
+    _state.newBuilding.reset();
+    openIfPresent("NewBuildingMod", TabData{*building});
 }
 
 MANAGER(GuideManager)

@@ -4,10 +4,13 @@
 
 #include "ovri/data/GameDef.h"
 #include "ovri/data/Gender.h"
+#include "ovri/data/GuideTables.h"
 #include "ovri/data/Layer.h"
 #include "ovri/manager/BaseManager.h"
 
 namespace ovri {
+
+struct WorldMarch;
 
 /// ADD_GUIDE
 struct GuideStart {
@@ -24,50 +27,88 @@ inline constexpr Event<int> NOVICE_BASE_CHANGE{"NOVICE_BASE_CHANGE"};
 /// What sets a guide off, outside the course that every new player takes.
 enum class GuideTrigger { BuildingFinished = 1, StagePassed = 3 };
 
-/// What the running client has changed about one operation of the tutorial.
-struct GuideOperation {
-    std::optional<LAYER> layerName;  // of its click mask, in place of the topmost
-};
-
 struct GuideState {
-    int curId = -1;
-    int curIndex = 0;  // the step, from 1
+    int curId = YinDaozongCfg::NONE;
+    int curIndex = 0;  // the step, from 1; 0 between two guides
     bool isOut = false;
     std::optional<int> newBuilding;  // not announced yet
-    std::map<Int64, GuideOperation> operations;
+    std::map<Int64, LAYER> layers;   // of the click masks that do not cover everything, by operation
 };
 
-/// Knows where the player stands in the tutorial.
+/// Knows where the player stands in the tutorial, and plays what the tutorial makes up: fleets, alarms and the player's
+/// base on the novice map.
 class GuideManager : public Manager<GuideState> {
 public:
-    static constexpr int NO_GUIDE = -1;
+    static constexpr int NO_GUIDE = YinDaozongCfg::NONE;
     static constexpr int FIRST_GUIDE = 1;
+    /// The guides below it are the course of a new player, which no request interrupts. It goes on with this one.
+    static constexpr int LAST_OF_COURSE = 20;
 
-    /// Takes the values of the login reply, in which a new player has guide 0.
+    /// Takes the values of the login reply, in which a new player has guide 0. A guide begins again at its first step,
+    /// or hands over to the one that the interrupted operation names.
     void setGuideId(int id, int index, int isOut);
-    int getCurGuideId() const { return _state.curId; }
-    /// The tutorial leads the player by the hand, and no window may come between.
-    bool isForced() const { return _state.curId > 0 && _state.curId <= GameDef::MANDATORY_GUIDE_ID; }
+    /// Keeps the position, also on the server.
+    void reqSaveGuide(int guideId, int step, Int64 operateId);
     /// Makes that guide the current one, at its first step. The server is not told.
     void saveCurGuideId(int id);
+    int getCurGuideId() const { return _state.curId; }
+    int getCurIndex() const { return _state.curIndex; }
+    /// The tutorial leads the player by the hand, and no window may come between.
+    bool isForced() const;
+
+    const YinDaozongCfg* getGuideCfg(int id) const { return row<YinDaozongCfg>(id); }
+    const YinDaoxiCfg* getOperateCfg(Int64 operateId) const { return row<YinDaoxiCfg>(operateId); }
     /// The guide that this building or stage sets off, if any.
     std::optional<int> getYinDaoFuncCfg(GuideTrigger trigger, Int64 id) const;
-    GuideOperation& getOperateCfg(Int64 operateId) { return _state.operations[operateId]; }
+    /// On which layer an operation puts its click mask: over everything, unless it was set.
+    LAYER getLayer(Int64 operateId) const;
+    void setLayer(Int64 operateId, LAYER layer) { _state.layers[operateId] = layer; }
+
+    /// A point counted from an anchor of the screen: 1 to 9, as on a keypad with 1 at the lower left.
+    static Point coordinateTransform(int base, Point offset);
+    /// The same for the corner of a rectangle. Numbers that are missing count as 0.
+    static Rect getRect(int base, std::span<const double> rect);
 
     /// Whether the player's base has left the novice village.
     bool isOut() const { return _state.isOut; }
     /// There is no reply: the player is out from now on.
     void reqOut();
 
-    /// Makes the base in the middle of the novice map the player's.
-    void changePosToSelf();
-
-    /// Announces what has been unlocked; during a guide it is kept for later.
-    void toOpenNewBuilding(int buildType);
+    /// Announces what has been unlocked; while the player is led by the hand it is kept for later. Without a building,
+    /// the one that was kept.
+    void toOpenNewBuilding(std::optional<int> building = {});
 
     /// The naming screen hears both replies.
     void reqRandomName(Gender gender = Gender::Woman);
     void reqChangeName(const String& name, Gender gender);
+    void reqGuideReward();
+
+    // What is staged: GuideManagerStage.cpp
+
+    struct Voyage {
+        int startPos = GameDef::NEW_SELF_POS;
+        int targetPos = 0;
+        int passed = 3, total = 10;  // seconds
+        bool paused = false;
+    };
+
+    /// Makes the base in the middle of the novice map the player's.
+    void changePosToSelf();
+    /// A march that only this client knows; one without time left takes it off the map.
+    static WorldMarch createXingJunInfo(Int64 playerId, Int64 teamId, const Voyage& voyage);
+    /// A fleet of the player's, listed among his troops.
+    void addSelfXingJun(const Voyage& voyage);
+    void removeSelfXingJun(int targetPos);
+    /// An enemy fleet at the player's base, or its end.
+    void addEnemyXingJun(bool isAdd);
+
+private:
+    void registerAll() override;
+
+    void startAlarm();
+    void showAlarm(int secondsLeft);
+    void endAlarm();
+    void showBossFleet(double secondsLeft);
 };
 
 }  // namespace ovri

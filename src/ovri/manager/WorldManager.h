@@ -131,6 +131,8 @@ public:
     enum class Marches { All, Changed };
     /// Notes their time of receipt. Those that end by it are told with DELETE_XING_JUN.
     void setWorldXingJun(std::vector<WorldMarch> marches, Marches listed);
+    /// The same for marches that only this client knows; they are drawn at once.
+    void stageMarches(const std::vector<WorldMarch>& marches);
     /// Without an event.
     void clearAllXingJun() { _state.marches.clear(); }
     const std::map<MarchKey, WorldMarch>& getWorldXingJun() const { return _state.marches; }

@@ -45,6 +45,11 @@ void WorldManager::setWorldXingJun(std::vector<WorldMarch> marches, Marches list
     if (!ended.marches.empty()) dispatchEvent(EventName::DELETE_XING_JUN, ended);
 }
 
+void WorldManager::stageMarches(const std::vector<WorldMarch>& marches) {
+    setWorldXingJun(marches, Marches::Changed);
+    dispatchEvent(EventName::MARCHES_STAGED, {marches.begin(), marches.end()});
+}
+
 void WorldManager::reqTaskTroop() {
     request(TaskTroopReq{});
 }

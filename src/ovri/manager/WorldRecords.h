@@ -64,6 +64,8 @@ struct WildPan {
 namespace EventName {
 /// As TO_VIEW_WILD_POS, but the camera travels there. SCENE_MOVE_COMPLETE tells of its arrival.
 inline constexpr Event<WildPan> PAN_TO_WILD_POS{"PAN_TO_WILD_POS"};
+/// The WorldManager has taken in marches that no server has told of.
+inline constexpr Event<std::vector<XingJunInfo>> MARCHES_STAGED{"MARCHES_STAGED"};
 }  // namespace EventName
 
 }  // namespace ovri

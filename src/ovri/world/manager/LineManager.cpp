@@ -41,6 +41,7 @@ bool hasWayLeft(const WorldMarch& march) {
 
 void LineManager::registerAll() {
     addEvent<XingJunNotify>([this](XingJunNotify& push) { showMarches(push.xingJunList); });
+    addEvent(EventName::MARCHES_STAGED, [this](const std::vector<XingJunInfo>& staged) { showMarches(staged); });
     addEvent<MapViewPlayerRsp>([this](MapViewPlayerRsp& view) { showView(view.xingJunList); });
     addEvent(EventName::DELETE_XING_JUN, [this](const EndedMarches& ended) { removeMarches(ended.marches); });
 

@@ -68,7 +68,7 @@ bool needsHints() {
 void showIdleHint() {
     auto& guides = the<GuideManager>();
     if (guides.getCurGuideId() != GuideManager::NO_GUIDE) return;
-    guides.getOperateCfg(IDLE_GUIDE).layerName = LAYER::MAIN_LAYER;
+    guides.setLayer(IDLE_GUIDE, LAYER::MAIN_LAYER);
     dispatchEvent(EventName::ADD_GUIDE, {.id = IDLE_GUIDE});
 }
 

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/geometry.h"
+
+namespace ovri {
+
+class Node;
+
+/// The nodes that would keep a touch at that place of the screen from those behind them, if they claimed it; front-most
+/// first.
+std::vector<const Node*> swallowersAt(Point at);
+
+}  // namespace ovri

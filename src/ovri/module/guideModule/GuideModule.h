@@ -1,0 +1,69 @@
+#pragma once
+
+#include "ovri/manager/GuideManager.h"
+#include "ovri/module/Modulable.h"
+#include "ovri/module/armyModule/GuideFight.h"
+#include "ovri/module/common/TouchBlock.h"
+#include "ovri/net/Proto/Fight.h"
+
+namespace ovri {
+
+class Guide;
+class GuideCopter;
+class GuideFirstShow;
+class GuideIntro;
+class GuideShowWeapon;
+
+/// Decides which guide runs, from the entry of the home base to the end of the session, and plays what the guides call
+/// up: the flights, the first fights and the scripted scenes. It has no picture of its own.
+class GuideModule : public Modulable {
+public:
+    GuideModule();
+    ~GuideModule() override;
+    void dispose() override;
+
+protected:
+    void registerAll() override;
+    void doLoad(const LoadData& data) override;
+    void doUnLoad(const LoadData& data, Unload reason) override;
+
+private:
+    void registerScenes();
+
+    void startGuide(int id, int index);
+    void addGuide(const GuideStart& wanted);
+    void clearGuide();
+    void guideComplete(int id);
+
+    void buildingBegins(const BuildData& building);
+    void buildingsChange(const std::vector<BuildData>& buildings);
+
+    void showAnimation();
+    void startFly();
+
+    void guideFight(const GuideFight& fight);
+    void sailToFight();
+    void sendFight();
+    void stopWaiting();
+    void showFight(const FightResV2& result);
+    void fightClosed();
+
+    void showWeapon(const Spot& at);
+    void screenClosed(const String& screen);
+    void endScenes();
+
+    int _curId = GuideManager::NO_GUIDE;
+    Ref<Guide> _guide;
+    Ref<GuideIntro> _guideIntro;
+    Ref<GuideFirstShow> _firstShow;
+    Ref<GuideShowWeapon> _showWeapon;
+    Ref<GuideCopter> _copter;
+
+    std::optional<GuideFight> _fightData;  // from the order to the end of its replay
+    std::optional<FightResV2> _fightMsg;   // while it is replayed
+    bool _showFight = false;               // the result is still to come
+    bool _barGlows = false;
+    std::optional<TouchBlock> _block, _buildBlock;  // while a scene plays, while a building is made
+};
+
+}  // namespace ovri

@@ -1,0 +1,36 @@
+#include "ovri/module/guideModule/GuideRewardModule.h"
+
+#include "ovri/manager/RoleManager.h"
+#include "ovri/manager/GuideManager.h"
+#include "ovri/manager/WorldManager.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/common/layout/kit.h"
+#include "ovri/module/common/view/RewardRow.h"
+#include "ovri/module/guideModule/GuideEvents.h"
+#include "ovri/net/Proto/Guide.h"
+
+namespace ovri {
+
+void GuideRewardModule::registerAll() {
+    addEvent<GuideRewardRsp>([this] { collected(); });
+}
+
+void GuideRewardModule::doLoad(const LoadData& /*data*/) {
+    Column& column = popup({.title = getLang("guide_12"), .closeButton = false, .width = 620}).column();
+    put<RewardRow>(column, {.rewards = commonSettings().yindao_award, .width = 580});
+    put<UIPushButton>(column,
+                      goldKey("collect", getLang("research_collect"), [] { the<GuideManager>().reqGuideReward(); }));
+}
+
+void GuideRewardModule::collected() {
+    constexpr Tile PARADE_GROUND{1678, 1242};
+    constexpr Point ARRIVAL{1870, 1190};
+    showKey("common_10009");
+    the<WorldManager>().changeScene(SceneId::Home, PARADE_GROUND, 0.3);
+    dispatchEvent(GuideEvent::SHOW_WEAPON, ARRIVAL);
+    close();
+}
+
+SCREEN(GuideRewardModule)
+
+}  // namespace ovri

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "ovri/data/GuideTables.h"
+#include "widgets/Shield.h"
+
+namespace ovri {
+
+/// Darkens the screen but for a hole over what the player is to touch, with a hand that points there. The hole keeps to
+/// its control or its place in the scene. Where that is not there, or something lies on it, the mask soon lets go: the
+/// player can always close what has come between.
+class GuideClick : public Node {
+public:
+    /// The part of the hole that lets touches through.
+    static constexpr double OPEN_PART = 0.7;
+    /// Touches beside an optional hole end the guide, but not one of the last step.
+    static constexpr double GRACE = 0.5;
+    /// For how long touches are kept away while there is nothing to touch.
+    static constexpr double PATIENCE = 1.5;
+
+    explicit GuideClick(const YinDaoxiCfg& row);
+
+private:
+    struct Hole {
+        Point at;
+        Size size;
+
+        bool isNear(const Hole& other) const { return size == other.size && (at - other.at).length() < 1; }
+    };
+
+    /// Where the hole belongs now; empty while that is out of reach.
+    std::optional<Hole> wantedHole() const;
+    std::optional<Hole> holeOverControl(const String& name) const;
+    const Node* firstTaker(Point at) const;
+    Point changePosByScale(Point at) const;
+
+    void follow();
+    void glideFrom(Point start);
+    double darkness() const;
+    void draw(const Hole& hole, double darkness);
+    void showHand();
+    void putTip();
+
+    bool claims(const Touch& touch);
+    void touchedBeside() const;
+
+    const YinDaoxiCfg _row;
+    const double _startTime;
+    std::optional<Hole> _hole;  // as drawn
+    double _missingSince;
+    bool _gliding = false;
+    Ref<Shield> _shield;
+    Ref<Node> _pointer;
+};
+
+}  // namespace ovri

@@ -1,0 +1,154 @@
+#include "ovri/module/guideModule/view/GuideOperate.h"
+
+#include "engine/format.h"
+#include "engine/log.h"
+#include "ovri/manager/GuideManager.h"
+#include "ovri/manager/WorldManager.h"
+#include "ovri/module/Modulable.h"
+#include "ovri/module/common/ScreenTarget.h"
+#include "ovri/module/controls.h"
+#include "ovri/module/guideModule/GuideTalkData.h"
+#include "ovri/module/guideModule/view/GuideClick.h"
+#include "ovri/world/manager/SceneManager.h"
+
+namespace ovri {
+namespace {
+
+constexpr double CLICK_Z = 11'100, PAN_TIME = 0.5;
+constexpr const char* TALK = "GuideTalkMod";
+
+String firstField(std::string_view text) {
+    const auto fields = split(text, "|", Empty::Drop);
+    return fields.empty() ? "" : fields.front();
+}
+
+}  // namespace
+
+void GuideOperate::doOperate(Int64 operateId) {
+    const YinDaoxiCfg* found = the<GuideManager>().getOperateCfg(operateId);
+    if (!found) return logLine(join("Guide----> operateCfg is nil, operateId = ", operateId));
+    _row = *found;
+    if (isDone()) return completeHandler();
+
+    // What the action brings about at once counts too.
+    if (_row.complete_type == GuideEnd::OnEvent) awaitEvent();
+    if (_row.complete_type == GuideEnd::OnButton) every("watch", 0.1, {.delay = 0}, [this] { watchButton(); });
+    act();
+    if (isOver()) return;
+
+    _locked = true;
+    if (_row.lock_map) the<WorldManager>().lockMap(true);
+    if (_row.lock_main) dispatchEvent(EventName::IN_GUIDE_SETTOUCH_ICON, false);
+    if (_row.complete_type == GuideEnd::AtOnce) completeHandler();
+}
+
+bool GuideOperate::isDone() const {
+    if (_row.type != GuideAction::Click || _row.complete_type != GuideEnd::OnEvent) return false;
+    const String event = firstField(_row.complete_param);
+    const ScreenName screen = numberAt(_row.complete_param, 1).value_or(0);
+    return (event == Modulable::LOADED.name && isOpen(screen.name)) ||
+           (event == Modulable::UNLOADED.name && !isOpen(screen.name));
+}
+
+void GuideOperate::awaitEvent() {
+    const String name = firstField(_row.complete_param);
+    for (const auto& event : {Modulable::LOADED, Modulable::UNLOADED}) {
+        if (name == event.name) return awaitScreen(event);
+    }
+    const auto opcode = parseInteger(name);
+    const EventKey key = opcode ? EventKey{.opcode = static_cast<UInt16>(*opcode)} : EventKey{.name = name};
+    addEvent(
+        {key}, [this] { completeHandler(); }, EventLevel::NORMAL_LEVEL);
+}
+
+void GuideOperate::awaitScreen(const Event<String>& event) {
+    const ScreenName screen = numberAt(_row.complete_param, 1).value_or(0);
+    if (screen.name.empty()) return logLine(join("Guide----> no such screen: ", _row.complete_param));
+    addEvent(
+        event,
+        [this, screen](const String& changed) {
+            if (changed == screen.name) completeHandler();
+        },
+        EventLevel::NORMAL_LEVEL);
+}
+
+/// The button may come late, and be made anew with its list.
+void GuideOperate::watchButton() {
+    const auto fields = split(_row.complete_param, "|", Empty::Drop);
+    const int screen = numberAt(_row.complete_param, 0).value_or(0);
+    auto* button = fields.size() < 2 ? nullptr : dynamic_cast<UIButton*>(findControl(screen, fields[1]));
+    if (!button || button == _btn.lock().get()) return;
+    _btn = refTo(*button);
+    _btnHandler = button->onButtonClicked(bind([this] { completeHandler(); }));
+}
+
+void GuideOperate::act() {
+    using enum GuideAction;
+    switch (_row.type) {
+        case ChangeScene: return changeScene();
+        case Click: {
+            _click = make<GuideClick>(_row);
+            return layer(the<GuideManager>().getLayer(_row.id)).add(_click, CLICK_Z);
+        }
+        case Talk: return showGuideTalk();
+        case Send: return sendMessage();
+        case Block: return _block.show(join("guideFullMask", _row.id));
+        case Nothing: return;
+        case OpenScreen:
+            if (const auto target = ScreenTarget::parse(_row.param_1))
+                target->open({{"param1", numberAt(_row.param_1, 2)}});
+            return;
+        case CloseScreen: return close(ScreenName(numberAt(_row.param_1, 0).value_or(0)));
+    }
+}
+
+void GuideOperate::changeScene() {
+    const auto field = [this](std::size_t place) { return numberAt(_row.param_1, place).value_or(0); };
+    const auto wanted = static_cast<SceneId>(field(0));
+    const auto before = the<SceneManager>().getSceneId();
+    the<SceneManager>().stopBreath();
+    the<WorldManager>().changeScene(wanted, Tile{field(1), field(2)},
+                                    field(3) == 1 && wanted == before ? std::optional(PAN_TIME) : std::nullopt);
+    if (wanted != before) dispatchEvent(EventName::SCENE_MOVE_COMPLETE);
+}
+
+void GuideOperate::showGuideTalk() {
+    GuideTalkData line{.id = _row.id};
+    if (_row.complete_type == GuideEnd::OnTalk) line.callBack = bind([this] { completeHandler(); });
+    open(TALK, line);
+}
+
+/// The event hears all fields, its own name included.
+void GuideOperate::sendMessage() const {
+    const auto fields = split(_row.param_1, "|", Empty::Drop);
+    if (!fields.empty()) events().dispatchEvent({.name = fields.front()}, {.json = toJson(fields)});
+}
+
+void GuideOperate::completeHandler() {
+    if (std::exchange(_over, true)) return;
+    removeAllEvents();
+    cancelAllTimers();
+    const Int64 id = _row.id;
+    release();
+    dispatchEvent(COMPLETE, id);
+}
+
+void GuideOperate::dispose() {
+    _over = true;
+    release();
+    Owner::dispose();
+}
+
+void GuideOperate::release() {
+    if (std::exchange(_locked, false)) {
+        if (_row.lock_map) the<WorldManager>().lockMap(false);
+        if (_row.lock_main) dispatchEvent(EventName::IN_GUIDE_SETTOUCH_ICON, true);
+    }
+    if (const auto button = std::exchange(_btn, {}).lock()) button->removeListener(_btnHandler);
+    if (_click) std::exchange(_click, nullptr)->dispose();
+    const YinDaoxiCfg ended = std::exchange(_row, {});
+    if (ended.type == GuideAction::Block) _block.hide("guideFullMask");
+    if (ended.type == GuideAction::Talk) close(TALK);
+}
+
+}  // namespace ovri

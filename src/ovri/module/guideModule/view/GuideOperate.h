@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/owner.h"
+#include "ovri/data/GuideTables.h"
+#include "ovri/event/EventName.h"
+#include "ovri/module/common/TouchBlock.h"
+#include "widgets/UIButton.h"
+
+namespace ovri {
+
+class GuideClick;
+
+/// One operation of a guide at work. It does its action and waits for its end, which it tells once. Whether it ends by
+/// itself or is cut off, it leaves no lock, mask or line behind.
+class GuideOperate : public Owner {
+public:
+    /// OPERATE_COMPLETE, with the operation.
+    static constexpr Event<Int64> COMPLETE{EventName::OPERATE_COMPLETE.name};
+
+    void doOperate(Int64 operateId);
+    void dispose() override;
+
+private:
+    bool isOver() const { return _over || isDisposed(); }
+    /// Whether what a tap is to bring about is so already.
+    bool isDone() const;
+
+    void awaitEvent();
+    void awaitScreen(const Event<String>& event);
+    void watchButton();
+
+    void act();
+    void changeScene();
+    void showGuideTalk();
+    void sendMessage() const;
+
+    void completeHandler();
+    void release();
+
+    YinDaoxiCfg _row;
+    bool _over = false;
+    bool _locked = false;
+    Ref<GuideClick> _click;
+    TouchBlock _block;
+    Weak<UIButton> _btn;
+    ListenerId _btnHandler = ListenerId::None;
+};
+
+}  // namespace ovri
