@@ -12,7 +12,9 @@ struct PanelRow {
     Ref<ActivityPanel> (*create)(Borrowed<Node> window, const ActState& activity);
 };
 
-// An activity gets its panel as panel<class LuckDrawPanel>.
+}  // namespace
+
+// An activity gets its panel as panel<class LuckDrawPanel>. That names the class of the namespace in which this stands.
 constexpr PanelRow PANELS[] = {
     {YYHD_ROLE_LEVEL_ID, nullptr},
 
@@ -60,8 +62,6 @@ constexpr PanelRow PANELS[] = {
 
     {YYHD_HONGBAO_CHARGE, nullptr},
 };
-
-}  // namespace
 
 Ref<ActivityPanel> createPanel(Borrowed<Node> window, const ActState& activity) {
     const PanelRow* row = findBy(PANELS, &PanelRow::id, activity.id);
