@@ -89,9 +89,12 @@ void addActivity(Worlds& worlds, ActivityRules rules) {
 }
 
 Activity& activityOf(World& world, Int64 id) {
-    Activity& activity = found(findIn(world.state<Activities>().all, id), NOT_RUNNING);
-    require(activity.runs, NOT_RUNNING);
-    return activity;
+    return found(runningActivity(world, id), NOT_RUNNING);
+}
+
+Activity* runningActivity(World& world, Int64 id) {
+    Activity* activity = findIn(world.state<Activities>().all, id);
+    return activity && activity->runs ? activity : nullptr;
 }
 
 void pushState(World& world, const Activity& activity) {
@@ -131,15 +134,16 @@ void serveActivities(Worlds& worlds) {
     addActivity(worlds, {.id = ACTIVITY_ONLINE_ID, .begin = waits(0, 600)});
     addActivity(worlds, {.id = ACTIVITY_SENTGOODS_ID, .begin = waits(0, 5400)});
     addActivity(worlds, {.id = YYHD_FIRST_CHARGE_ID});
-    addActivity(worlds, {.id = YYHD_ROLE_LEVEL_ID, .begin = waits(2, 0)});
     for (const ActivityId war : {ACTIVITY_CITYWAR_ID, ACTIVITY_TEAMWAR_ID, ACTIVITY_WORLDBOSS_ID}) {
         addActivity(worlds, {.id = war, .begin = [](Activity& activity, World&) { activity.runs = false; }});
     }
 
     worlds.answer<ActStateListReq>([](auto&, World& world) { return statesOf(world); });
     worlds.answer<ActInfoReq>([](const ActInfoReq& request, World& world) {
-        const Activity* activity = findIn(world.state<Activities>().all, Int64{request.id});
-        return activity && activity->runs ? activity->details : ActInfoRsp{.id = request.id};
+        Activity* activity = runningActivity(world, request.id);
+        if (!activity) return ActInfoRsp{.id = request.id};
+        if (const auto& refresh = rulesOf(world, request.id).refresh) refresh(*activity, world);
+        return activity->details;
     });
     worlds.answer<ActRewardDrawReq>(claim);
     worlds.answer<ActLotteryReq>([](const ActLotteryReq& request, World& world) {

@@ -18,6 +18,8 @@ struct ActivityRules {
     GameDef::ActivityId id;
     /// Where the account stands at first. Ids, a running status and the times are filled in already.
     std::function<void(Activity&, World&)> begin;
+    /// For what changes by itself, such as a place in a ranking: before each look at the details.
+    std::function<void(Activity&, World&)> refresh;
     /// What a claim gives, or a Refusal. That the step is ready has been seen to, and it is marked as taken after.
     std::function<IdAmounts(const ActRewardDrawReq&, World&)> rewards;
     /// In place of `rewards` for what is no list of steps, such as a sale: does it all, and returns the new step.
@@ -32,6 +34,8 @@ void addActivity(Worlds& worlds, ActivityRules rules);
 
 /// Refuses unless it runs.
 Activity& activityOf(World& world, Int64 id);
+/// Empty unless it runs.
+Activity* runningActivity(World& world, Int64 id);
 /// After a change of the state, such as the count of waiting rewards.
 void pushState(World& world, const Activity& activity);
 /// Also for the wars, which are activities to the client.

@@ -39,6 +39,7 @@ constexpr Remark REMARKS[] = {
     {Way::World, 3, "先把矿场升上去，任务的奖励也别忘了领。<l>查看任务#29</l>"},
     {Way::System, 7, "16#{self}#21110002#1#0#0"},
     {Way::System, 6, "13#{self}#10"},
+    {Way::World, 14, "手快有，手慢无！<l>抢红包#999#1943#1</l>"},
 };
 // clang-format on
 

@@ -48,7 +48,7 @@ TEST_F(Bag, AnnouncesOnlyChangesOfTheEquipment) {
 }
 
 TEST_F(Bag, SortsItsTabsAndKeepsUnknownItemsLastOrOut) {
-    constexpr UInt32 BOOST = 23000001, RED_PACKET = 24000082, BETTER_PART = PART + 1;
+    constexpr UInt32 BOOST = 23000001, RED_PACKET = 24000118, BETTER_PART = PART + 1;
     const auto holds = [](auto... ids) { return ElementsAre(Field(&ItemData::itemId, ids)...); };
     push(
         BagInfoRsp{.baseBagList = {{UNKNOWN, 1, 1}, {BOOST, 2, 1}, {IRON_PACK, 3, 1}, {BOOK, 4, 1}, {RED_PACKET, 5, 1}},

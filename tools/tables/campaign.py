@@ -10,7 +10,7 @@ from units import ARMS, POWER, UNITS
 
 GOLD, GEM, IRON, OIL, ELECTRICITY, SILICON = range(20000001, 20000007)
 SKILL_BOOK, COMMAND_BOOK, TITANIUM, ART_OF_WAR = 24000001, 24000002, 24000009, 24000023
-CAMPAIGN_BOX, EXPLORE_BOX, BLUEPRINT, MANUAL, FRAGMENT, PART_STUFF = 24000065, 24000073, 24000019, 24000040, 21500001, 21600001
+EXPLORE_BOX, BLUEPRINT, MANUAL, FRAGMENT, PART_STUFF = 24000073, 24000019, 24000040, 21500001, 21600001
 CHIPS = [first + piece for piece in range(4) for first in [*range(24300001, 24300030, 4), 24300049, 24300053, 24300057]]
 ALWAYS = 10000
 MAIN, GENERALS, PARTS, CARRIERS, LEGION, NEWBIE = 1, 2, 3, 4, 50, 100
@@ -135,14 +135,14 @@ def main_chapters():
             if stage.is_side:
                 stage.drops.append([COMMAND_BOOK, 1, 2000])
             elif stage.boss:
-                stage.prize = (CAMPAIGN_BOX + grade, "战役宝箱")
-                stage.drops.append([CAMPAIGN_BOX + grade, 1, 3000])
+                stage.prize = (EXPLORE_BOX + grade, "探险宝箱")
+                stage.drops.append([EXPLORE_BOX + grade, 1, 3000])
             elif number % 3 == 0:
                 stage.prize = (next(chips), "技能芯片")
                 stage.drops.append([stage.prize[0], 1, 1000])
         boxes = ([[GOLD, 10 + 2 * id], [IRON, rounded(2000 * id ** 2)]],
                  [[GOLD, 20 + 4 * id], [SKILL_BOOK, 1 + id // 2], [GEM, rounded(1500 * id ** 2)]],
-                 [[GOLD, 40 + 8 * id], [COMMAND_BOOK, 1 + id // 3], [CAMPAIGN_BOX + grade, 1], [SILICON, rounded(1000 * id ** 2)]])
+                 [[GOLD, 40 + 8 * id], [COMMAND_BOOK, 1 + id // 3], [EXPLORE_BOX + grade, 1], [SILICON, rounded(1000 * id ** 2)]])
         yield Chapter(id, MAIN, name, level, MAIN_BANNERS + id - 1, map, stages, f"第{id}章", id - 1,
                       id + 1 if id < len(MAIN_LINE) else 0, boxes)
 

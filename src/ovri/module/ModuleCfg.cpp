@@ -210,7 +210,7 @@ constexpr ModuleRow ROWS[] = {
     {"FirstChargeMod", nullptr, FRAME_LAYER},
     {"DailyDrawGiftMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
     {"DailyDrawRankMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
-    {"ActivityCopyRankMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"ActivityCopyRankMod", screen<class ActivityCopyRankModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
 
     // Welfare
     {"SignInActivityMod", nullptr, FRAME_LAYER},

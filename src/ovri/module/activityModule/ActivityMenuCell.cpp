@@ -13,10 +13,10 @@ ActivityMenuCell::ActivityMenuCell(Handler<UInt32> chosen) {
                                         .x = WIDTH / 2,
                                         .y = HEIGHT / 2,
                                         .click = [this, chosen = std::move(chosen)] { chosen(_id); }});
-    _icon = put<Picture>(*this, {.x = WIDTH / 2, .y = HEIGHT / 2 + 15});
-    _name = put<Text>(*this, {.size = 24, .align = Align::Centre, .x = WIDTH / 2, .y = HEIGHT / 2 - 40, .width = 112});
-    _dot = put<Picture>(*this,
-                        {.file = "image/common/zhujiemian_hongdian.png", .x = WIDTH / 2 + 52.5, .y = HEIGHT / 2 + 45});
+    // They count from the middle of the button.
+    _icon = put<Picture>(_button, {.y = 15});
+    _name = put<Text>(_button, {.size = 24, .align = Align::Centre, .y = -40, .width = 112});
+    _dot = put<Picture>(_button, {.file = "image/common/zhujiemian_hongdian.png", .x = 52.5, .y = 45});
 }
 
 void ActivityMenuCell::show(const ActState& activity) {

@@ -16,51 +16,51 @@ struct PanelRow {
 
 // An activity gets its panel as panel<class LuckDrawPanel>. That names the class of the namespace in which this stands.
 constexpr PanelRow PANELS[] = {
-    {YYHD_ROLE_LEVEL_ID, nullptr},
+    {YYHD_ROLE_LEVEL_ID, panel<class StepPanel>},
 
-    {YYHD_POWER_RANK_ID, nullptr},
+    {YYHD_POWER_RANK_ID, panel<class PowerRankPanel>},
 
-    {YYHD_LIMIT_BUY_ID, nullptr},
+    {YYHD_LIMIT_BUY_ID, panel<class LimitBuyPanel>},
 
     {YYHD_LUCK_DRAW_ID, nullptr},
 
-    {YYHD_BATTLE_ID, nullptr},
+    {YYHD_BATTLE_ID, panel<class CheckpointPanel>},
 
-    {YYHD_GROWUP_ID, nullptr},
+    {YYHD_GROWUP_ID, panel<class GrowthPlanPanel>},
 
-    {YYHD_TEAM_LEVEL_ID, nullptr},
+    {YYHD_TEAM_LEVEL_ID, panel<class TeamLevelPanel>},
 
-    {YYHD_FIGHTING_ID, nullptr},
+    {YYHD_FIGHTING_ID, panel<class StepPanel>},
 
-    {YYHD_SHARE_GIFT_ID, nullptr},
+    {YYHD_SHARE_GIFT_ID, panel<class ShareFortunesPanel>},
 
-    {YYHD_HONG_BAO_ID, nullptr},
+    {YYHD_HONG_BAO_ID, panel<class RedEnvelopesPanel>},
 
     {YYHD_MILITARY_DRAW_ID, nullptr},
 
     {YYHD_DAILY_DRAW_ID, nullptr},
 
-    {YYHD_COPY_GAME_ID, nullptr},
+    {YYHD_COPY_GAME_ID, panel<class CopyGamePanel>},
 
-    {YYHD_VIP_CHEST_ID, nullptr},
+    {YYHD_VIP_CHEST_ID, panel<class VipChestPanel>},
 
-    {YYHD_VIP_ZDY_ID, nullptr},
+    {YYHD_VIP_ZDY_ID, panel<class VipMobilizePanel>},
 
-    {YYHD_TEAM_POWER_ID, nullptr},
+    {YYHD_TEAM_POWER_ID, panel<class TeamPowerPanel>},
 
     {YYHD_PARTS_EXPLORE_ID, nullptr},
 
-    {YYHD_PARTS_EVOLVE_ID, nullptr},
+    {YYHD_PARTS_EVOLVE_ID, panel<class PartsEvolvePanel>},
 
-    {YYHD_QINLAO_ID, nullptr},
+    {YYHD_QINLAO_ID, panel<class QinLaoPanel>},
 
-    {YYHD_CHONGZHI_GIFT_ID, nullptr},
+    {YYHD_CHONGZHI_GIFT_ID, panel<class StepPanel>},
 
-    {YYHD_TANBAO_ID, nullptr},
+    {YYHD_TANBAO_ID, panel<class StepPanel>},
 
-    {YYHD_KAIFU_CHARGE_ID, nullptr},
+    {YYHD_KAIFU_CHARGE_ID, panel<class StepPanel>},
 
-    {YYHD_HONGBAO_CHARGE, nullptr},
+    {YYHD_HONGBAO_CHARGE, panel<class StepPanel>},
 };
 
 Ref<ActivityPanel> createPanel(Borrowed<Node> window, const ActState& activity) {

@@ -15,7 +15,9 @@ Ref<Body> Body::putIn(Node& root, const Rect& area) {
 }
 
 Ref<Footer> Body::footer(const Footer::Options& options) {
-    return put<Footer>(bottom(Footer::HEIGHT), options);
+    Footer::Options wide = options;
+    wide.width = width();
+    return put<Footer>(bottom(Footer::HEIGHT), wide);
 }
 
 Ref<Node> Body::top(double strip) {

@@ -10,7 +10,7 @@ constexpr double MIDDLE = 39, RIM = 22, LINE_PITCH = 28;
 }  // namespace
 
 Footer::Footer(const Options& options) {
-    setSize({display::width(), HEIGHT});
+    setSize({options.width > 0 ? options.width : display::width(), HEIGHT});
     setTouchEnabled(true);
     put<Picture>(*this, {.file = "image/common/bg1_tab_title.jpg", .anchor = BOTTOM_LEFT})->setFlipY(true);
     _buttons = put<ButtonRow>(*this, {.buttons = options.buttons, .gap = 12, .y = MIDDLE});

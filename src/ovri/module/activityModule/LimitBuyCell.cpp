@@ -1,0 +1,49 @@
+#include "ovri/module/activityModule/LimitBuyCell.h"
+
+#include "ovri/data/GameDef.h"
+#include "ovri/manager/ActivityManager.h"
+#include "ovri/manager/BagManager.h"
+#include "ovri/module/activityModule/SalePrice.h"
+#include "ovri/module/common/alert.h"
+#include "ovri/module/common/itemTitle.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/common/layout/keys.h"
+#include "ovri/module/common/view/ItemCell.h"
+
+namespace ovri {
+namespace {
+
+constexpr double HEIGHT = 126, ICON_RISE = 13;
+
+}  // namespace
+
+LimitBuyCell::LimitBuyCell(const Act_12004Cfg& good, double width)
+    : ListRow({.button = goldKey("buy", getLang("common_10011"), [this] { onClickCollect(); }),
+               .width = width,
+               .height = HEIGHT}),
+      _good(good) {
+    const Int64 item = good.purchase.empty() ? 0 : good.purchase.front();
+    putIcon<ItemCell>({.item = {item}, .isNum = false, .y = ICON_RISE});
+    _count = putIcon<Text>({.style = {18, WHITE}, .align = Align::Centre, .y = 16 - HEIGHT / 2, .width = 100});
+    setTitle(itemTitle(item), itemColour(item));
+    setDetail(join(100 - good.saleoff, "%优惠"), Text::GOLD.colour);
+    putUnder<SalePrice>({.price = good.price, .paid = good.paid()});
+    setBought(0);
+    button().setGray(true);
+}
+
+void LimitBuyCell::setBought(Int64 count) {
+    _count->setText(join(count, "/", _good.purnum));
+    button().setGray(count >= _good.purnum);
+}
+
+void LimitBuyCell::onClickCollect() const {
+    const auto* item = the<BagManager>().getItemConfig(_good.purchase.front());
+    showAlert(
+        {.type = "LimitBuyCell:onClickCollect", .text = getLang("activity_1030", _good.paid(), item ? item->name : "")},
+        [row = static_cast<UInt32>(_good.id)] {
+            the<ActivityManager>().reqActRewardDrawReq(GameDef::YYHD_LIMIT_BUY_ID, row);
+        });
+}
+
+}  // namespace ovri

@@ -1,0 +1,39 @@
+#include "ovri/module/activityModule/StepRow.h"
+
+#include "ovri/module/common/ClaimButton.h"
+#include "ovri/module/common/layout/Price.h"
+#include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/common/view/NamedRewards.h"
+
+namespace ovri {
+namespace {
+
+constexpr double LEFT = 20, TITLE_LINE = 26, LOW_ROW = 118, HIGH_ROW = 150;
+constexpr double SMALL_ICON = 62, NAMED_PITCH = 112;
+
+}  // namespace
+
+StepRow::StepRow(const Step& step, Look look, double width, Callback claim)
+    : ListRow({.well = false, .title = step.title, .width = width, .height = look == Look::Names ? HIGH_ROW : LOW_ROW}),
+      _claim(putAside<ClaimButton>({.waits = true, .click = std::move(claim)})) {
+    if (step.gold > 0) {
+        put<Price>(*this,
+                   {.amount = step.gold, .warns = false, .x = LEFT + 6, .fromTop = TITLE_LINE, .anchor = CENTER_LEFT});
+    }
+    if (look == Look::Names) {
+        const double room = NAMED_PITCH * static_cast<double>(step.rewards.size());
+        put<NamedRewards>(*this, {.rewards = step.rewards, .pitch = NAMED_PITCH, .x = 8, .y = -2, .width = room})
+            ->setScale(0.94);
+        return;
+    }
+    for (double x = LEFT + SMALL_ICON / 2; const auto [id, amount] : step.rewards) {
+        put<ItemCell>(*this, {.item = {id, amount}, .size = SMALL_ICON, .x = x, .y = SMALL_ICON / 2 + 12});
+        x += SMALL_ICON + 12;
+    }
+}
+
+void StepRow::setStatus(Int64 status) {
+    _claim->setStatus(status);
+}
+
+}  // namespace ovri

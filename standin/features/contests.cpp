@@ -1,0 +1,242 @@
+// Activities that rank players and legions.
+
+#include "ovri/data/ActivityRewardTables.h"
+#include "ovri/util/TimeFormat.h"
+#include "ovri/util/findBy.h"
+#include "ovri/util/sortBy.h"
+#include "standin/features/activities.h"
+#include "standin/features/features.h"
+#include "standin/features/legion.h"
+
+namespace ovri {
+namespace {
+
+using namespace GameDef;
+
+enum StepStatus : UInt16 { OPEN, READY, TAKEN };
+constexpr int RESOURCES = 5;
+constexpr Int32 NO_PLACE = 0;
+
+/// The contest is over, and its prizes can be claimed for another day.
+void enterClaiming(Activity& activity) {
+    activity.state.time1 = wholeSeconds() - 6 * DAY;
+    activity.state.time2 = wholeSeconds() - DAY;
+    activity.state.time3 = wholeSeconds() + DAY;
+}
+
+/// `place` is the player's, or that of his legion.
+void setPlace(Activity& activity, Int32 place, bool wins) {
+    activity.details.param1 = place;
+    if (activity.details.detailList.empty()) setSteps(activity, 1, [](int) { return OPEN; });
+    ActDetail& prize = activity.details.detailList.front();
+    if (prize.status != TAKEN) prize.status = wins ? READY : OPEN;
+    activity.state.num = prize.status == READY ? 1 : 0;
+}
+
+template <class Row>
+const Row* bandOf(Int64 place) {
+    const auto bands = rows<Row>();
+    const auto won = std::ranges::find_if(
+        bands, [&](const Row& band) { return band.rangrade[0] <= place && place <= band.rangrade[1]; });
+    return won == bands.end() ? nullptr : &*won;
+}
+
+/// From 1; NO_PLACE for one who is not in it.
+template <class Items>
+Int32 placeIn(const Items& ranking, const auto& key, const auto& own) {
+    const auto* found = findBy(ranking, key, own);
+    return found ? static_cast<Int32>(found - ranking.data()) + 1 : NO_PLACE;
+}
+
+Int32 placeByPower(World& world) {
+    const std::vector<Neighbour> players = world.worlds.players();
+    return placeIn(players, &Neighbour::roleId, world.roleId);
+}
+
+std::vector<Legion*> legionsByLevel(Worlds& worlds) {
+    std::vector<Legion*> ranking = legionsByPower(worlds);
+    std::ranges::stable_sort(ranking, std::ranges::greater{}, &Legion::level);
+    return ranking;
+}
+
+Int32 placeOfLegion(World& world, const std::vector<Legion*>& ranking) {
+    return placeIn(ranking, &Legion::id, world.role.junTuanId);
+}
+
+RankData rankRow(const Legion& legion, UInt32 rank) {
+    return {
+        .id = legion.id, .name = legion.name, .level = legion.level, .value = std::ssize(legion.members), .rank = rank};
+}
+
+// The gathering contest
+
+constexpr std::array<Int64, RESOURCES> GATHERED{23'500'000, 4'620'000, 1'280'000, 64'300'000, 0};
+
+std::vector<Int64> amountsToGather() {
+    std::vector<Int64> amounts;
+    for (const Act_12020Cfg& step : rows<Act_12020Cfg>()) {
+        if (step.style == Act_12020Cfg::Style::Amount) amounts.push_back(step.caiji);
+    }
+    return amounts;
+}
+
+void countReady(ActDetail& resource) {
+    resource.status = static_cast<UInt16>(std::ranges::count(resource.subStatus, UInt16{READY}));
+}
+
+void beginGathering(Activity& activity, World& world) {
+    enterClaiming(activity);
+    for (int i = 0; i < RESOURCES; ++i) {
+        const auto index = static_cast<UInt32>(i + 1);
+        ActDetail gathered{.index = index, .value = world.isVeteran ? GATHERED[i] : 0};
+        for (const Int64 amount : amountsToGather())
+            gathered.subStatus.push_back(gathered.value >= amount ? READY : OPEN);
+        if (std::ranges::count(gathered.subStatus, UInt16{READY}) > 1) gathered.subStatus.front() = TAKEN;
+        countReady(gathered);
+        activity.details.detailList.push_back(gathered);
+
+        const bool nobody = i == RESOURCES - 1;
+        activity.details.rankDetailList.push_back({.index = index,
+                                                   .status = world.isVeteran && i < 2 ? READY : OPEN,
+                                                   .value1 = nobody ? "" : world.worlds.neighbours[3 * i + 1].name});
+    }
+    for (const ActDetail& each : activity.details.detailList) activity.state.num += each.status;
+    activity.state.num +=
+        static_cast<UInt32>(std::ranges::count(activity.details.rankDetailList, UInt16{READY}, &ActDetail::status));
+}
+
+/// The player gathered a little less than the third of each ranking.
+constexpr Int64 GATHERING_PLACE = 4;
+
+ActDetail claimGathering(const ActRewardDrawReq& request, Activity& activity, World& world) {
+    const auto claim = [](UInt16& status) {
+        require(status == READY, status == TAKEN ? Refusal::ALREADY_CLAIMED : Refusal::NOT_EARNED);
+        status = TAKEN;
+    };
+    const bool isPlace = request.type != 0;
+    ActDetail& resource = found(findBy(isPlace ? activity.details.rankDetailList : activity.details.detailList,
+                                       &ActDetail::index, request.index));
+    Int64 row = Act_12020Cfg::FIRST_PLACE + GATHERING_PLACE - 1;
+    if (isPlace) {
+        claim(resource.status);
+    } else {
+        require(request.subIndex >= 1 && request.subIndex <= resource.subStatus.size());
+        claim(resource.subStatus[request.subIndex - 1]);
+        countReady(resource);
+        row = Act_12020Cfg::FIRST_AMOUNT + request.subIndex - 1;
+    }
+    world.give(found(ovri::row<Act_12020Cfg>(row)).reward);
+    if (activity.state.num > 0) --activity.state.num;
+    return resource;
+}
+
+using Ranking = std::function<void(Activity&, World&)>;
+
+/// One that goes on only ranks; the others have their prizes ready.
+void addContest(Worlds& worlds, ActivityId id, bool isOver, Ranking rank,
+                std::function<IdAmounts(Int32 place, World&)> prize) {
+    addActivity(worlds, {.id = id,
+                         .begin =
+                             [isOver, rank](Activity& activity, World& world) {
+                                 if (isOver) enterClaiming(activity);
+                                 rank(activity, world);
+                             },
+                         .refresh = rank,
+                         .rewards =
+                             [prize](const ActRewardDrawReq& request, World& world) {
+                                 return prize(activityOf(world, request.id).details.param1, world);
+                             }});
+}
+
+void addContests(Worlds& worlds) {
+    addContest(
+        worlds, YYHD_POWER_RANK_ID, false, [](Activity& it, World& world) { setPlace(it, placeByPower(world), false); },
+        [](Int32 place, World&) { return found(bandOf<Act_12003Cfg>(place)).ranreward; });
+    addContest(
+        worlds, YYHD_BATTLE_ID, true,
+        [](Activity& it, World& world) { setPlace(it, world.isVeteran ? 4 : NO_PLACE, world.isVeteran); },
+        [](Int32 place, World&) { return found(bandOf<Act_12006Cfg>(place)).ranreward; });
+    addContest(
+        worlds, YYHD_TEAM_LEVEL_ID, true,
+        [](Activity& it, World& world) {
+            const Int32 place = placeOfLegion(world, legionsByLevel(world.worlds));
+            setPlace(it, place, bandOf<Act_12008Cfg>(place));
+        },
+        [](Int32 place, World& world) {
+            const auto& band = found(bandOf<Act_12008Cfg>(place));
+            return ownLegion(world).chiefId() == world.roleId ? band.zreward : band.yreward;
+        });
+    addContest(
+        worlds, YYHD_TEAM_POWER_ID, true,
+        [](Activity& it, World& world) {
+            const Int32 place = placeOfLegion(world, legionsByPower(world.worlds));
+            setPlace(it, place, row<Act_12017Cfg>(place));
+        },
+        [](Int32 place, World&) {
+            return IdAmounts{{ITEM_GOLD, found(row<Act_12017Cfg>(place)).jbreward}};
+        });
+    addContest(
+        worlds, YYHD_COPY_GAME_ID, false,
+        [](Activity& it, World& world) { setPlace(it, placeOfLegion(world, legionsByPower(world.worlds)), false); },
+        [](Int32 place, World&) { return found(row<Act_12014Cfg>(place + 2)).khdshow; });
+    addActivity(worlds, {.id = YYHD_QINLAO_ID, .begin = beginGathering, .claim = claimGathering});
+}
+
+// Rankings of one activity
+
+ActTopRankRsp rankLegions(const ActTopRankReq& request, World& world) {
+    constexpr Int64 FIRST_SCORE = 48'600;
+    ActTopRankRsp reply{.id = request.id};
+    for (const Legion* legion : legionsByPower(world.worlds)) {
+        const auto rank = static_cast<UInt32>(reply.rankList.size() + 1);
+        reply.rankList.push_back({.id = legion->id,
+                                  .name = legion->name,
+                                  .level = legion->level,
+                                  .value = powerOf(world.worlds, *legion),
+                                  .rank = rank,
+                                  .value1 = FIRST_SCORE / rank});
+        if (legion->id == world.role.junTuanId) reply.selfRank = reply.rankList.back();
+    }
+    return reply;
+}
+
+/// The player stands behind three neighbours, who are others in each ranking.
+ActTopRankRsp rankPlayers(const ActTopRankReq& request, World& world) {
+    constexpr std::size_t LENGTH = 10;
+    constexpr Int64 FIRST_SCORE = 2'400, FIRST_HARVEST = 96'400'000;
+    const auto& neighbours = world.worlds.neighbours;
+    ActTopRankRsp reply{.id = request.id, .index = static_cast<Int16>(request.index)};
+    for (std::size_t i = 0; i < LENGTH; ++i) {
+        const bool isOwn = i + 1 == GATHERING_PLACE && world.isVeteran;
+        const Neighbour player =
+            isOwn ? world.asOthersSeeIt() : neighbours[(request.id + 3 * request.index + 2 * i) % neighbours.size()];
+        const auto rank = static_cast<UInt32>(i + 1);
+        reply.rankList.push_back({.id = player.roleId,
+                                  .name = player.name,
+                                  .level = player.level,
+                                  .value = player.power,
+                                  .rank = rank,
+                                  .value1 = (request.id == YYHD_QINLAO_ID ? FIRST_HARVEST : FIRST_SCORE) / rank});
+        if (isOwn) reply.selfRank = reply.rankList.back();
+    }
+    return reply;
+}
+
+}  // namespace
+
+void serveContests(Worlds& worlds) {
+    addContests(worlds);
+    worlds.answer<ActTopRankReq>([](const ActTopRankReq& request, World& world) {
+        activityOf(world, request.id);
+        return request.id == YYHD_COPY_GAME_ID ? rankLegions(request, world) : rankPlayers(request, world);
+    });
+    worlds.answer<ActCorpLvRankReq>([](auto&, World& world) {
+        ActCorpLvRankRsp reply;
+        for (const Legion* legion : legionsByLevel(world.worlds)) {
+            reply.rankList.push_back(rankRow(*legion, static_cast<UInt32>(reply.rankList.size() + 1)));
+        }
+        return reply;
+    });
+}
+
+}  // namespace ovri

@@ -1,0 +1,140 @@
+// Activities that sell something, and the chests that players share with each other.
+
+#include "ovri/data/ActivityRewardTables.h"
+#include "ovri/util/TimeFormat.h"
+#include "standin/features/activities.h"
+#include "standin/features/features.h"
+
+namespace ovri {
+namespace {
+
+using namespace GameDef;
+
+/// One step for each good, whose value counts what has been bought.
+void putGoods(Activity& activity, std::size_t count, std::initializer_list<Int64> bought) {
+    setSteps(activity, static_cast<int>(count), [](int) { return UInt16{0}; });
+    for (std::size_t i = 0; const Int64 amount : bought) activity.details.detailList.at(i++).value = amount;
+}
+
+ActDetail sell(Activity& activity, UInt32 index, Int64 limit, Int64 price, const IdAmounts& goods, World& world) {
+    require(index >= 1 && index <= activity.details.detailList.size());
+    ActDetail& good = activity.details.detailList[index - 1];
+    require(good.value < limit, Refusal::USED_UP_TODAY);
+    world.pay(ITEM_GOLD, price);
+    world.give(goods);
+    ++good.value;
+    return good;
+}
+
+ActDetail sellAtDiscount(const ActRewardDrawReq& request, Activity& activity, World& world) {
+    const auto& good = found(row<Act_12004Cfg>(request.index));
+    return sell(activity, request.index, good.purnum, good.paid(), {{good.purchase.at(0), 1}}, world);
+}
+
+ActDetail sellForParts(const ActRewardDrawReq& request, Activity& activity, World& world) {
+    const auto& good = found(row<Act_12019Cfg>(request.index));
+    return sell(activity, request.index, good.purnum, good.paid(), {{good.iconid, 1}}, world);
+}
+
+ActDetail sellChest(const ActRewardDrawReq& request, Activity& activity, World& world) {
+    const auto& chest = found(row<Act_12015Cfg>(request.index));
+    return sell(activity, request.index, chest.limit(world.role.vip), chest.qingtong, {{chest.baoxiang, 1}}, world);
+}
+
+// Red envelopes: what is grabbed in the chat becomes tokens.
+
+constexpr Int64 VETERANS_TOKENS = 2380;
+
+/// The next pack comes with the details, after the reply.
+ActDetail sellPack(const ActRewardDrawReq&, Activity& activity, World& world) {
+    const auto& pack = found(row<Act_12011Cfg>(activity.details.param1));
+    ActDetail& purse = activity.details.detailList.at(0);
+    const Int64 tokens = std::min(purse.value, pack.dlimit);
+    world.pay(ITEM_GOLD, pack.costgold - tokens);
+    world.give(pack.costreward);
+    purse.value -= tokens;
+    activity.details.param1 = activity.details.param1 % static_cast<Int32>(rows<Act_12011Cfg>().size()) + 1;
+    world.after("next pack", 1, [&world] { world.push(activityOf(world, YYHD_HONG_BAO_ID).details); });
+    return purse;
+}
+
+struct Grabbed {
+    std::set<std::pair<Int64, Int32>> envelopes;
+};
+
+ActRedEnvelopeRsp grab(const ActRedEnvelopeReq& request, World& world) {
+    constexpr UInt32 ALREADY_GRABBED = 12212;
+    Activity& activity = activityOf(world, YYHD_HONG_BAO_ID);
+    require(world.state<Grabbed>().envelopes.emplace(request.id, request.index).second, ALREADY_GRABBED);
+    const int tokens = world.random(20, 120);
+    activity.details.detailList.at(0).value += tokens;
+    world.push(activity.details);
+    return {request.id, request.index, static_cast<UInt32>(tokens)};
+}
+
+// Shared chests
+
+struct SharedGifts {
+    explicit SharedGifts(World& world) {
+        if (!world.isVeteran) return;
+        const auto& givers = world.worlds.neighbours;
+        const UInt32 today = wholeSeconds();
+        waiting = {{1, givers[2].roleId, givers[2].name, today + 40 * MINUTE, {{24000051, 1}}},
+                   {2, givers[7].roleId, givers[7].name, today + 5 * HOUR, {{24000049, 1}}},
+                   {3, givers[11].roleId, givers[11].name, today + 2 * DAY, {{24000047, 1}}}};
+    }
+
+    std::vector<ActBlessReward> waiting;
+};
+
+ActBlessRewardDrawRsp collect(const ActBlessRewardDrawReq& request, World& world) {
+    auto& gifts = world.state<SharedGifts>().waiting;
+    for (const UInt32 index : request.indexList) {
+        const auto gift = std::ranges::find(gifts, index, &ActBlessReward::index);
+        if (gift == gifts.end()) continue;
+        if (gift->time > wholeSeconds()) {
+            for (const ItemInfo& item : gift->items) world.give(item.itemId, item.count);
+        }
+        gifts.erase(gift);
+    }
+    Activity& activity = activityOf(world, YYHD_SHARE_GIFT_ID);
+    activity.state.num = static_cast<UInt32>(gifts.size());
+    pushState(world, activity);
+    return {};
+}
+
+}  // namespace
+
+void serveSales(Worlds& worlds) {
+    addActivity(worlds, {.id = YYHD_LIMIT_BUY_ID,
+                         .begin =
+                             [](Activity& it, World&) {
+                                 putGoods(it, rows<Act_12004Cfg>().size(), {1, 2});
+                             },
+                         .claim = sellAtDiscount});
+    addActivity(worlds, {.id = YYHD_PARTS_EVOLVE_ID,
+                         .begin = [](Activity& it, World&) { putGoods(it, 1, {1}); },
+                         .claim = sellForParts});
+    addActivity(worlds, {.id = YYHD_VIP_CHEST_ID,
+                         .begin =
+                             [](Activity& it, World&) {
+                                 putGoods(it, rows<Act_12015Cfg>().size(), {3, 0, 1});
+                             },
+                         .claim = sellChest});
+    addActivity(worlds, {.id = YYHD_HONG_BAO_ID,
+                         .begin =
+                             [](Activity& it, World& world) {
+                                 it.details.param1 = 1;
+                                 putGoods(it, 1, {world.isVeteran ? VETERANS_TOKENS : 0});
+                             },
+                         .claim = sellPack});
+    addActivity(worlds, {.id = YYHD_SHARE_GIFT_ID, .begin = [](Activity& it, World& world) {
+                             it.state.num = static_cast<UInt32>(world.state<SharedGifts>().waiting.size());
+                         }});
+    worlds.answer<ActRedEnvelopeReq>(grab);
+    worlds.answer<ActBlessRewardInfoReq>(
+        [](auto&, World& world) { return ActBlessRewardInfoRsp{world.state<SharedGifts>().waiting}; });
+    worlds.answer<ActBlessRewardDrawReq>(collect);
+}
+
+}  // namespace ovri
