@@ -167,6 +167,75 @@ def gun_flicker(f):
     f.shine(5 * bump(np.hypot(f.x * 4, f.y + 4 - 42 * f.t), 5), GOLD)
 
 
+def beam(f):
+    """The adjutant's gun: a streak of light from the foot of the frame to its top, which is stretched to the target."""
+    left, lumps = (1 - f.t) ** 1.4, clouds(f.x, f.y * .4 - 60 * f.t, 5, 4)
+    f.shine(left * (11 * bump(f.x + 1.2 * lumps * f.t, 1.6 + 1.5 * f.t) + 1.5 * bump(f.x, 6)), (1, .62, .2))
+
+
+def beam_impact(f):
+    fireball(f, 0, 0, 27, 8, 6, cooling=1.9)
+    f.glint(0, 0, 52 * ramp(f.t, .35, 0))
+    f.shine(2.5 * bump(f.radius - 8 - 34 * ease_out(f.t), 2.2) * (1 - f.t) ** 1.5, GOLD)
+    sparks(f, 0, 0, 14, 66, 5)
+
+
+def ship_blast(f):
+    """The water is torn up round the burning hull."""
+    lumps = clouds(f.x, f.y * 1.5, 8, 7)
+    ring = np.hypot(f.x, (f.y + 16) * 2.2) - 84 * ease_out(f.t + .1) + 4 * lumps
+    f.paint(.85 * bump(ring, 4 + 6 * f.t) * (1 - f.t), FOAM)
+    for along, high, wide in scatter(7, 3, 9):
+        x, top = (along - .5) * 96, (30 + 44 * high) * np.sin(np.pi * np.clip(f.t * 1.1 + .12, 0, 1))
+        column = bump(f.x - x - 3 * lumps, 4 + 4 * wide) * ramp(f.y, top - 16, top - 30) * ramp(f.y + .004 * f.x ** 2, -30, -4)
+        f.paint(.75 * column * ramp(f.t, 1, .6), FOAM)
+    fireball(f, 0, -4, 54, 26, 12, cooling=1.4)
+    sparks(f, 0, 0, 16, 90, 4, spread=.7)
+
+
+def jet_smoke(f):
+    """Streams down from a missile's nozzle, and loops."""
+    lumps = sum(clouds(f.x, f.y + 20 * (f.t - back), 5, 6) * share for back, share in ((0, 1 - f.t), (1, f.t)))
+    down = (30 - f.y) / 60
+    f.paint(.6 * bump(f.x + 1.5 * lumps, 2 + 6 * down) * ramp(down, 0, .1) * ramp(down, 1, .4), STEAM)
+    f.shine(6 * bump(np.hypot(f.x * 2.6, f.y - 24) + lumps, 9), (1, .5, .13))
+
+
+def whale(f):
+    """A back rises out of the water, blows, and dives."""
+    up, blow = swell(f.t * 1.05), swell((f.t - .12) * 1.5)
+    water = -18 + .004 * f.x ** 2
+    above = ramp(f.y, water - 1, water + 1.5)
+    lit = ramp(f.y - .25 * f.x, -16, 12)
+    back = np.hypot((f.x - 2) / 31, (f.y + 18) / (1 + 20 * up))
+    fin = np.abs(f.x + 17 + .5 * (f.y + 4)) / 6 + np.abs(f.y + 22 - 24 * up) / 9
+    for shape in (fin, back):
+        f.paint(ramp(shape, 1.05, .95) * above * ramp(up, 0, .15), np.array((.13, .2, .27)) * (1 + 1.3 * lit)[..., None])
+    spout = f.y + 18 - 20 * up
+    f.paint(.85 * blow * bump(f.x - 15, 1.5 + .13 * spout.clip(0)) * ramp(spout, -2, 3) * ramp(spout, 34, 14), FOAM)
+    for side, high in ((-1, 24), (1, 27), (-.3, 32), (.5, 33)):
+        f.paint(.7 * blow * bump(f.distance(15 + side * 11, high - 18 + 16 * up - 10 * f.t), 4.5), FOAM)
+    ring = np.hypot((f.x - 2) / (30 + 8 * f.t), (f.y + 18) / (7 + 3 * f.t)) - 1
+    f.paint(.75 * bump(ring, .13) * ramp(f.y, -12, -17) * swell(.1 + f.t * .88), FOAM)
+
+
+def practice_sea(f):
+    """Passes by for ever: its left edge joins the right one."""
+    turn = f.x / f.width * TURN
+    depth = sum(np.sin(k * turn + 2 * np.sin(f.y / size + k)) * np.cos(f.y / size - k) / k
+                for k, size in ((1, 170), (2, 110), (3, 74), (4, 50)))
+    deep, shallow = np.array((.045, .21, .31)), np.array((.065, .3, .4))
+    f.paint(np.ones_like(f.x), deep + (shallow - deep) * (.5 + .3 * depth)[..., None])
+    for along, up, big in scatter(420, 3, 3):
+        y = f.y - (up - .5) * f.height
+        rows = np.flatnonzero(np.abs(y[:, 0]) < 9)
+        x = (f.x[rows] - along * f.width) % f.width - f.width / 2
+        crest = bump(y[rows] + 2.5 * np.cos(x / (12 + 10 * big)) - 1, 1.1) * bump(x, 12 + 26 * big)
+        cover = np.zeros_like(f.x)
+        cover[rows] = (.1 + .22 * big) * crest
+        f.paint(cover, FOAM)
+
+
 def crossed_swords(f):
     """The sign of a running battle: two blades clash before a red disc."""
     f.paint(ramp(f.radius, 14.5, 13.5), (.95, .76, .34))
@@ -255,6 +324,11 @@ ANIMATIONS = {
     "effect/fly_bullet": Effect(partial(tracers, 1), 24, 350, 4),
     "effect/soldier_bullet": Effect(partial(tracers, 2.4), 44, 350, 4),
     "effect/fly_penhuo": Effect(pod_flash, 36, 60, 5),
+    "effect/flyHurt_effect": Effect(beam, 30, 100, 5, margin=0),
+    "effect/adjutant_atk_hurt": Effect(beam_impact, 110, 110, 7),
+    "effect/Monster_die": Effect(ship_blast, 200, 170, 12, margin=8),
+    "effect/fly_tail_smoke": Effect(jet_smoke, 26, 60, 6, margin=2),
+    "effect/whale_effect": Effect(whale, 104, 84, 14),
     "seaWar/fire": Effect(gun_flicker, 24, 72, 6, margin=2),
     "seaWar/missile_smoke": Effect(partial(back_blast, (0, 6), (0, -8)), 110, 70, 8, margin=8),
     "wild_war_effect": Effect(crossed_swords, 40, 40, 8, margin=2),
@@ -263,6 +337,10 @@ ANIMATIONS = {
 }
 
 PICTURES = {
+    "image/commanderList/adjutant_tile": Effect(beam, 30, 100, margin=0),
+    "image/commanderList/fly_bullet": Effect(partial(rocket, 30, 4.4), 28, 66, margin=2),
+    "image/commanderList/tank_bullet_double": Effect(partial(shells, [24, -6], 1.5), 34, 84),
+    "image/commanderList/smallGame/sea": Effect(practice_sea, 640, 1136, margin=0),
     "fight/bullet/tank_bullet": Effect(partial(shells, [16], 1), 24, 80),
     "fight/bullet/tank_bullet_double": Effect(partial(shells, [32, -4], 1.3), 34, 100),
     "fight/bullet/soldier_bullet": Effect(partial(rocket, 12, 2), 16, 36, margin=2),

@@ -13,6 +13,7 @@ int main(int count, char** words) try {
     shootUnits(studio, tables);
     shootBattleUnits(studio);
     shootMapBattles(studio);
+    shootTrainingCamp(studio);
     shootBattlefields(studio);
     shootHomeBase(studio, tables);
     shootWorldMap(studio, tables);

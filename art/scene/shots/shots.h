@@ -11,6 +11,7 @@ void shootBuildings(const Studio& studio, const Tables& tables);
 void shootUnits(const Studio& studio, const Tables& tables);
 void shootBattleUnits(const Studio& studio);
 void shootMapBattles(const Studio& studio);
+void shootTrainingCamp(const Studio& studio);
 void shootBattlefields(const Studio& studio);
 void shootHomeBase(const Studio& studio, const Tables& tables);
 void shootWorldMap(const Studio& studio, const Tables& tables);

@@ -4,9 +4,11 @@
 
 #include "ovri/data/AttributeValue.h"
 #include "ovri/data/GeneralTables.h"
+#include "ovri/data/TrainingTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
 #include "ovri/net/Proto/General.h"
+#include "ovri/net/Proto/Hunter.h"
 
 namespace ovri {
 
@@ -39,7 +41,9 @@ struct RecruitConditions {
     bool met() const { return academy && chapter && rank; }
 };
 
-struct TrainingCamp {
+/// What the server keeps of the training camp.
+struct TrainingCamp : HunterInfoRsp {
+    Int64 addExp = 0;     // from the last kill
     Int64 itemCount = 0;  // waiting to be collected
 };
 
@@ -103,7 +107,15 @@ public:
 
     // The training camp
 
+    /// All zeros until the server has sent it.
     const TrainingCamp& getSmallGameInfo() const { return _state.camp; }
+    CampAttacks getDps1AndDps2() const { return campAttacks(_state.camp.skillList, _state.camp.talentList); }
+    /// The monster in that place of a stage's wave, from 1; empty beyond the last.
+    static const XunLianYing_MonsterCfg* getMonsterInfo(int stage, int place);
+    static int getMonsterCount(int stage);
+    /// Of all monsters of the stage together.
+    static Int64 getMaxHp(int stage);
+
     void HunterInfoReq();
     void HunterItemReq();
     void HunterChallengeReq();

@@ -110,9 +110,9 @@ constexpr ModuleRow ROWS[] = {
     {"QualUpSuccessMod", screen<class QualUpSuccessModule>, FRAME_LAYER},
     {"SkillJiHuoMod", screen<class SkillJiHuoModule>, FRAME_LAYER},
     {"SkillLvUpMod", screen<class SkillLvUpModule>, FRAME_LAYER},
-    {"SmallGameMod", nullptr, FRAME_LAYER},
-    {"GameSkillLvUpMod", nullptr, FRAME_LAYER},
-    {"GameTianFuLearnMod", nullptr, ALERT_LAYER},
+    {"SmallGameMod", screen<class SmallGameModule>, FRAME_LAYER},
+    {"GameSkillLvUpMod", screen<class GameSkillLvUpModule>, FRAME_LAYER},
+    {"GameTianFuLearnMod", screen<class GameTianFuLearnModule>, FRAME_LAYER},
 
     // Weapon parts
     {"EquipMod", screen<class EquipModule>, FRAME_LAYER},
