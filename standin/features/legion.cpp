@@ -52,6 +52,11 @@ Legion makeLegion(Int64 id, const Founding& founding, const std::vector<Neighbou
                   .emblem = static_cast<Int32>(24001001 + id % 4),
                   .joinType = id % 3 == 2 ? Legion::BY_APPLICATION : Legion::OPEN,
                   .declaration = "同舟共济，守望相助。欢迎每天上线的指挥官加入！"};
+    legion.techHall = legion.welfareHouse = static_cast<UInt16>(std::max(legion.level - 1, 1));
+    for (int technology = 1; technology < legion.level; ++technology) {
+        const auto level = static_cast<UInt16>(legion.level - technology);
+        legion.technologies[technology] = {technology, level, 40 * level};
+    }
     for (int place = 0; const int number : founding.neighbours) {
         const Int32 earned = (number * 37 + 90) % 160;
         legion.members.push_back({.roleId = neighbours[number].roleId,
@@ -103,6 +108,9 @@ Legions::Legions(Worlds& worlds) {
     Legion& first = *findBy(all, &Legion::id, WELL_FILLED);
     first.notice = "每天记得捐献、打军团副本。#ffcc00周六20点军团战#ffffff，请提前部署好部队！";
     first.honourRank = 1;
+    first.liveness = 4200;
+    first.activeToday = {123, 37, 8, 11};
+    first.spoils = {{24000002, 12}, {24000019, 5}, {24000007, 1}};
     for (Legion& legion : all) {
         if (legion.id < WELL_FILLED) legion.honourRank = static_cast<Int32>(legion.id + 1);
     }

@@ -2,9 +2,11 @@
 
 // The legions, which all accounts share with the neighbours.
 
+#include <array>
 #include <list>
 
 #include "ovri/data/GameDef.h"
+#include "ovri/data/WelfareTables.h"
 #include "ovri/net/Proto/Corps.h"
 #include "standin/Worlds.h"
 
@@ -30,6 +32,11 @@ struct Legion {
     String name;
     UInt16 level = 1;
     Int64 construction = 0;  // pays for the upgrades of its buildings
+    UInt16 techHall = 0, welfareHouse = 1;
+    std::map<Int64, IdLvValue> technologies;  // those that were raised
+    UInt32 liveness = 0;                      // its activity points
+    std::array<UInt16, 4> activeToday{};      // by the way in which members earned them
+    std::vector<KeyInt32> spoils;             // of its wars, to be allotted
     Int32 emblem = 24001001;
     Int32 frame = 24002001;
     std::vector<KeyInt32> emblems{{emblem, 0}};  // held: an id and its seconds left, 0 for ever
@@ -81,10 +88,10 @@ std::vector<CorpsMember> rosterOf(Worlds& worlds, const Legion& legion);
 
 /// Makes the roles of its members follow a change of its emblem, frame, honour rank or posts.
 void tellMembers(Worlds& worlds, const Legion& legion);
-/// Those of a legion, which keep pace with its level.
-std::vector<IdLvValue> technologiesOf(const Legion& legion);
 /// Makes the attributes of the account's units follow the technologies of its legion, or of none.
 void grantTechnologies(World& world);
+/// A member has done something for the legion's activity, such as a donation.
+void noteActivity(Legion& legion, HuoYueDuHuoDeCfg::Way way);
 /// Gives the account contribution, and notes it in the roster.
 void contribute(World& world, Int32 amount);
 /// Only notes what it has been given.

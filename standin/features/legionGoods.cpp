@@ -1,4 +1,4 @@
-// What a legion has to offer: its store, its emblems, its technologies and its welfare.
+// What a legion has to offer: its store, its emblems and what its technologies add.
 
 #include "ovri/data/TeamTables.h"
 #include "ovri/net/Proto/CorpsLife.h"
@@ -69,7 +69,7 @@ CorpsStoreInfoRsp showStore(const CorpsStoreInfoReq&, World& world) {
 }
 
 CorpsBuyRsp buy(const CorpsBuyReq& request, World& world) {
-    const Legion& legion = ownLegion(world);
+    Legion& legion = ownLegion(world);
     const JunTuanShangdianCfg& goods = found(row<JunTuanShangdianCfg>(request.key));
     Int32& ours = world.worlds.shared<Stores>().byLegion[legion.id].current()[goods.id];
     Int32& mine = world.state<Customer>().purchases.current()[goods.id];
@@ -77,6 +77,7 @@ CorpsBuyRsp buy(const CorpsBuyReq& request, World& world) {
     require(mine < goods.cishuxianzhi && (!goods.isRare() || ours < goods.juntuan_xianzhi), Refusal::USED_UP_TODAY);
     world.pay(goods.costsContribution() ? CONTRIBUTION : Int64{GameDef::ITEM_GOLD}, goods.gongxian);
     world.give(goods.item_id, goods.num);
+    noteActivity(legion, HuoYueDuHuoDeCfg::STORE);
     return {.info = {goods.id, ++ours}, .donate = contributionOf(world), .times = ++mine};
 }
 
@@ -113,39 +114,14 @@ CorpsActiveEmblemRsp useEmblem(const CorpsActiveEmblemReq& request, World& world
     return {static_cast<Int16>(logo.leixing), logo.id};
 }
 
-CorpsTechInfoRsp listTechnologies(const CorpsTechInfoReq&, World& world) {
-    const Legion* legion = legionOf(world.worlds, world.roleId);
-    if (!legion) return {};
-    CorpsTechInfoRsp reply{.lv = legion->level};
-    reply.techInfoList = technologiesOf(*legion);
-    return reply;
-}
-
-CorpsWelfareInfoRsp showWelfare(const CorpsWelfareInfoReq&, World& world) {
-    const Legion* legion = legionOf(world.worlds, world.roleId);
-    if (!legion) return {.dWelfareStatus = 1};
-    return {.level = legion->level,
-            .donate = static_cast<UInt32>(world.owned(CONTRIBUTION)),
-            .conTtl = static_cast<UInt32>(legion->construction)};
-}
-
 }  // namespace
-
-std::vector<IdLvValue> technologiesOf(const Legion& legion) {
-    std::vector<IdLvValue> reached;
-    for (const KeJiCfg& technology : rows<KeJiCfg>()) {
-        if (technology.lvl == legion.level - technology.id + 1)
-            reached.push_back({technology.id, UInt16(technology.lvl)});
-    }
-    return reached;
-}
 
 void grantTechnologies(World& world) {
     const Legion* legion = legionOf(world.worlds, world.roleId);
-    const auto reached = legion ? technologiesOf(*legion) : std::vector<IdLvValue>();
     for (const auto& [id, attribute] : RAISED) {
-        const IdLvValue* technology = findBy(reached, &IdLvValue::id, id);
-        const Int32 amount = technology ? found(row<KeJiCfg>(KeJiCfg::keyOf(id, technology->lv))).shuzhi : 0;
+        const IdLvValue* technology = legion ? findIn(legion->technologies, id) : nullptr;
+        const auto* level = technology ? row<KeJiCfg>(KeJiCfg::keyOf(id, technology->lv)) : nullptr;
+        const Int32 amount = level ? level->shuzhi : 0;
         world.role.*attribute += amount - std::exchange(world.state<Granted>().amounts[id], amount);
     }
 }
@@ -159,8 +135,6 @@ void serveLegionGoods(Worlds& worlds) {
     });
     worlds.answer<CorpsBuyEmblemReq>(buyEmblem);
     worlds.answer<CorpsActiveEmblemReq>(useEmblem);
-    worlds.answer<CorpsTechInfoReq>(listTechnologies);
-    worlds.answer<CorpsWelfareInfoReq>(showWelfare);
 }
 
 }  // namespace ovri

@@ -55,6 +55,28 @@ def honours():
         yield dict(rank=rank, caiji=100 * percent, desc=f"军团成员采集速度加成：{percent}%")
 
 
+def welfare():
+    morale = [50, 60, 70, 80, 90, 100, 120, 140, 160, 180, 200]  # each for two levels
+    medals = [amount for amount in morale for _ in range(2)] + [220, 240, 240, 260, 260, 280, 280, 300]
+    for level, amount in enumerate(medals, 1):
+        yield dict(lv=level, kejidian=0, item1=[24000001, level], item2=[20000009, amount], item3=[], item4=[])
+
+
+def activity():
+    none, shared = "#ffffff当前活跃度等级未开启【活跃福利】！", "#ffffff军团成员任意玩家成功采集资源后，其他玩家将获得其采集资源的#66a53b%s%%#ffffff相同资源。"
+    first = "军团成员每日第一次捐献科技，可获得%d倍的科技经验。"
+    steps = [(0, 0, 1, 50), (1000, 20, 1, 200), (3000, 40, 3, 300), (6000, 60, 4, 400), (12000, 100, 5, 600)]
+    for level, (points, share, times, lost) in enumerate(steps, 1):
+        yield dict(lv=level, huoyuedu=points, caijishouyi=share, kejijiacheng=times, kouchu=lost,
+                   miaoshu1=shared % f"{share / 100:g}" if share else none, miaoshu2=first % times if times > 1 else "")
+
+
+def ways_to_be_active():
+    ways = [("进行1次捐献", 1, 500, 100), ("攻打1次副本", 2, 100, 30), ("协防1次", 5, 30, 20), ("军团商店购买1次物品", 5, 30, 20)]
+    for id, (name, points, shared, own) in enumerate(ways, 1):
+        yield dict(id=id, name=name, huoyue=points, juntuanshangxian=shared, shangxian=own)
+
+
 def news():
     texts = ["%s加入了军团", "%s退出了军团", "%s击破了军团副本%s", "军团等级提升到%d级", "福利院等级提升到%d级", "科技大厅等级提升到%d级",
              "%s被%s请出了军团", "%s获得了军团分配的%s*%d", "军团在军团战中获得第%d名，奖励#ffd75e%s"]
@@ -71,3 +93,6 @@ def tables():
     yield "QingBaoCfg", news()
     yield "LunKongRenShuCfg", (dict(id=id, renshu=0) for id in range(1, 4))
     yield "LunKongZhiShuCfg", (dict(id=id, gailv=7500 - 500 * id) for id in range(1, 11))
+    yield "FuLiYuanCfg", welfare()
+    yield "HuoYueDuCfg", activity()
+    yield "HuoYueDuHuoDeCfg", ways_to_be_active()

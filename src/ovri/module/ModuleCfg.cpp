@@ -154,12 +154,12 @@ constexpr ModuleRow ROWS[] = {
     {"TeamHelpMod", screen<class TeamHelpModule>, FRAME_LAYER},
     {"TeamHonorMod", screen<class TeamHonorModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
     {"TeamStoreMod", screen<class TeamStoreModule>, FRAME_LAYER},
-    {"TeamDonateMod", nullptr, FRAME_LAYER},
-    {"TechMod", nullptr, FRAME_LAYER},
-    {"TeamWelfareMod", nullptr, FRAME_LAYER},
-    {"TeamWelfareLookMod", nullptr, FRAME_LAYER},
-    {"RewardAllotMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
-    {"SendRewardMod", nullptr, FRAME_LAYER},
+    {"TeamDonateMod", screen<class TeamDonateModule>, FRAME_LAYER},
+    {"TechMod", screen<class TechModule>, FRAME_LAYER},
+    {"TeamWelfareMod", screen<class TeamWelfareModule>, FRAME_LAYER},
+    {"TeamWelfareLookMod", screen<class TeamWelfareLookModule>, FRAME_LAYER},
+    {"RewardAllotMod", screen<class RewardAllotModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"SendRewardMod", screen<class SendRewardModule>, FRAME_LAYER},
 
     // The legion war
     {"TeamSignUpMod", nullptr, FRAME_LAYER},
@@ -180,8 +180,8 @@ constexpr ModuleRow ROWS[] = {
     {"CityWarGarrisonMod", nullptr, FRAME_LAYER},
     {"CityWarReportMod", nullptr, FRAME_LAYER},
     {"CityFightReportMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
-    {"WorldBossMod", nullptr, FRAME_LAYER},
-    {"WorldBossRankMod", nullptr, FRAME_LAYER},
+    {"WorldBossMod", screen<class WorldBossModule>, FRAME_LAYER},
+    {"WorldBossRankMod", screen<class WorldBossRankModule>, FRAME_LAYER},
 
     // The arena
     {"ArenaMod", screen<class ArenaModule>, FRAME_LAYER},

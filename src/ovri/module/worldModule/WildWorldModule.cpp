@@ -14,6 +14,7 @@
 #include "ovri/world/manager/SeaWarEffectManager.h"
 #include "ovri/world/obj/PirateBuilding.h"
 #include "ovri/world/obj/WildResBuilding.h"
+#include "ovri/world/obj/WorldBossBuilding.h"
 
 namespace ovri {
 namespace {
@@ -33,6 +34,11 @@ void updateObjects(const auto& records) {
     for (const auto& record : records) {
         if (auto* object = the<SceneManager>().getObj<Object>(record.pos)) object->update(record);
     }
+}
+
+/// Empty while it is out of view.
+WorldBossBuilding* worldBoss() {
+    return the<SceneManager>().getObj<WorldBossBuilding>(GameDef::WORLD_BOSS_POS);
 }
 
 void showSpeedUpBombs(const TaskTroopSpeedUpRsp& reply) {
@@ -76,7 +82,19 @@ void WildWorldModule::registerWorldMap() {
     addEvent<MapViewMineNotify>([](MapViewMineNotify& push) { updateObjects<WildResBuilding>(push.mapMineDataList); });
     addEvent<MapPirateInfoNotify>([](MapPirateInfoNotify& push) { updateObjects<PirateBuilding>(push.pirateList); });
     addEvents<WorldBossTroopRsp, WorldBossTroopNotify, WorldBossFightNotify>(*this, [this] { _troops->updateData(); });
-    addEvent(EventName::WORLD_BOSS_OVER, [this] { _troops->updateData(); });
+    addEvent<WorldBossMapInfoNotify>([](WorldBossMapInfoNotify& push) {
+        if (auto* boss = worldBoss()) boss->update(push);
+    });
+    addEvent<WorldBossMapStateNotify>([](WorldBossMapStateNotify& push) {
+        if (auto* boss = worldBoss()) boss->updateState(push.index, push.state);
+    });
+    addEvent<WorldBossHurtNotify>([](WorldBossHurtNotify& push) {
+        if (auto* boss = worldBoss()) boss->updateHurt(push.hurtList);
+    });
+    addEvent(EventName::WORLD_BOSS_OVER, [this] {
+        if (auto* boss = worldBoss()) boss->endEvent();
+        _troops->updateData();
+    });
     addEvent(EventName::CLICK_EFFECT_END, [this] { openEmptyTile(); });
 }
 

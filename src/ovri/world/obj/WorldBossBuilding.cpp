@@ -1,13 +1,28 @@
 #include "ovri/world/obj/WorldBossBuilding.h"
 
+#include "engine/action.h"
+#include "engine/animation.h"
+#include "engine/loop.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/module/common/DigitRow.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/WorldUtil.h"
+#include "ovri/world/obj/BossBar.h"
 
 namespace ovri {
 namespace {
 
-constexpr Int64 FORTRESS = 312;
-constexpr Point FORTS[] = {{-400, -20}, {0, -220}, {0, 180}, {400, -20}};
+constexpr int BODY = 2;  // among the parts
+
+struct Fort {
+    int part;
+    Point at;
+};
+
+constexpr Fort FORTS[] = {{1, {-400, -20}}, {3, {0, -220}}, {4, {0, 180}}, {6, {400, -20}}};
+constexpr double IN_FRONT = 1000;
+constexpr const char* HITS = "hits";
+constexpr double HIT_INTERVAL = 0.2;
 
 }  // namespace
 
@@ -19,8 +34,11 @@ void WorldBossBuilding::setData(int pos) {
     _pos = pos;
     if (!isMain() || _avatar) return;
     setAvatar(FORTRESS);
-    for (const auto [x, y] : FORTS)
-        put<Picture>(*this, {.file = "map/building/island_306.png", .x = x, .y = y, .z = -y});
+    for (const auto& [part, at] : FORTS) {
+        _forts[part] = put<Picture>(*this, {.file = "map/building/island_306.png", .x = at.x, .y = at.y, .z = -at.y});
+    }
+    _bar = put<BossBar>(*this, {.y = 165, .z = IN_FRONT});
+    _bar->setVisible(false);
 }
 
 bool WorldBossBuilding::isMain() const {
@@ -38,6 +56,66 @@ BossAssault WorldBossBuilding::getEffectPos() const {
         start.y += up;
     }
     return {WorldUtil::tileToNum(start), _pos};
+}
+
+void WorldBossBuilding::update(const WorldBossMapInfoNotify& info) {
+    _isKnown = true;
+    _bar->setVisible(info.actState != 0);
+    _bar->show(info);
+    const Int16 states[] = {info.state1, info.state2, info.state3, info.state4, info.state5, info.state6};
+    for (int number = 0; const Int16 state : states) updateState(++number, state);
+}
+
+void WorldBossBuilding::endEvent() {
+    _isKnown = false;
+    _bar->setVisible(false);
+}
+
+Node* WorldBossBuilding::part(int number) const {
+    if (number == BODY) return _avatar.get();
+    const auto fort = _forts.find(number);
+    return fort == _forts.end() ? nullptr : fort->second.get();
+}
+
+void WorldBossBuilding::updateState(int number, int state) {
+    Node* burning = part(number);
+    if (!burning) return;
+    Ref<Picture>& smoke = _smoke[number];
+    if (state == 0) {
+        if (smoke) std::exchange(smoke, nullptr)->dispose();
+        return;
+    }
+    if (smoke) return;
+    const bool isBody = number == BODY;
+    const Point middle = burning->size().centre();
+    smoke = put<Picture>(*burning, {.scale = isBody ? 4.0 : 2.0,
+                                    .x = middle.x + (isBody ? -15 : 15),
+                                    .y = middle.y - (isBody ? 50 : 15),
+                                    .anchor = BOTTOM_CENTER});
+    playFrames(smoke, "effect/atk_comm_dead_yan", {.loop = true});
+}
+
+void WorldBossBuilding::updateHurt(std::span<const WorldBossHurt> hits) {
+    if (!_isKnown || hits.empty()) return;
+    _bar->showHitPoints(hits.back().hp);
+    _hits.insert(_hits.end(), hits.begin(), hits.end());
+    every(HITS, HIT_INTERVAL, [this] { showNextHit(); });
+}
+
+void WorldBossBuilding::showNextHit() {
+    constexpr int SPREAD = 150;
+    if (_hits.empty()) return cancel(HITS);
+    const WorldBossHurt hit = _hits.front();
+    _hits.pop_front();
+    const bool isOwn = hit.id == the<RoleManager>().getRoleId();
+    const auto number = put<DigitRow>(*this, {.text = join("-", hit.hurt),
+                                              .type = isOwn ? NumType::PowerAdd : NumType::PowerSub,
+                                              .gap = {-4, 0},
+                                              .x = static_cast<double>(loop().random(-SPREAD, SPREAD)),
+                                              .y = static_cast<double>(loop().random(-SPREAD, SPREAD)),
+                                              .height = 24,
+                                              .z = IN_FRONT + 1});
+    number->run(sequence({scaleTo(0.05, 2), together({scaleTo(1, 0.5), fadeOut(1)}), leave()}));
 }
 
 bool WorldBossBuilding::checkInRect(const Rect& area) const {

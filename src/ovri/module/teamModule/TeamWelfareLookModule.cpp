@@ -1,0 +1,49 @@
+#include "ovri/module/teamModule/TeamWelfareLookModule.h"
+
+#include "ovri/data/WelfareTables.h"
+#include "ovri/module/common/layout/kit.h"
+#include "ovri/module/common/view/NamedRewards.h"
+
+namespace ovri {
+namespace {
+
+constexpr double LIST_HEIGHT = 640;
+
+class TeamWelfareLookCell : public Node {
+public:
+    static constexpr double HEIGHT = 181, GAP = 4;
+
+    TeamWelfareLookCell() {
+        setSize({Popup::INNER_WIDTH, HEIGHT});
+        const auto plate =
+            put<Section>(*this, {.title = " ", .x = width() / 2, .fromTop = 0, .width = width(), .height = HEIGHT});
+        _title = plate;
+    }
+
+    void show(const FuLiYuanCfg& level) {
+        _title->setTitle(getLang("team_fuliyuanTitle", level.lv));
+        if (_items) _items->dispose();
+        _items = put<NamedRewards>(*this, {.rewards = level.items(), .pitch = 130, .y = 8, .width = width()});
+    }
+
+private:
+    Ref<Section> _title;
+    Ref<Node> _items;
+};
+
+}  // namespace
+
+void TeamWelfareLookModule::doLoad(const LoadData& /*data*/) {
+    Column& column = popup({.title = getLang("team_WelfareLookBtn")}).column();
+    const auto list = put<ListOf<TeamWelfareLookCell, FuLiYuanCfg>>(
+        column, {.name = "levels", .width = column.width(), .height = LIST_HEIGHT});
+    list->source = [] {
+        const auto levels = rows<FuLiYuanCfg>();
+        return std::vector(levels.begin(), levels.end());
+    };
+    list->reload();
+}
+
+SCREEN(TeamWelfareLookModule)
+
+}  // namespace ovri

@@ -1,0 +1,195 @@
+// How a legion grows: donations, its buildings and technologies, and the welfare that members take.
+
+#include "engine/format.h"
+#include "ovri/data/TeamTables.h"
+#include "ovri/net/Proto/CorpsLife.h"
+#include "ovri/util/TimeFormat.h"
+#include "ovri/util/findBy.h"
+#include "standin/features/features.h"
+#include "standin/features/legion.h"
+
+namespace ovri {
+namespace {
+
+using namespace GameDef;
+
+enum Building : UInt16 { LEGION_HALL = 1, TECHNOLOGY_HALL, WELFARE_HOUSE };
+enum Welfare : Int16 { DAILY, ACTIVITY };
+enum : UInt32 { SPOILS_SHORT = 11950, CONSTRUCTION_SHORT = 11905 };
+
+constexpr Int64 WELFARE_PRICE = 5;
+constexpr Int64 RESOURCE_ITEMS[] = {ITEM_GEM, ITEM_IRON, ITEM_PETROLEUM, ITEM_COPPER, ITEM_SILICON};
+
+/// What a member has donated and taken today.
+struct Today {
+    std::map<UInt16, UInt16> toLevel, toTechnologies;  // donations by kind
+    bool tookWelfare = false;
+    std::array<UInt32, 5> shares{3200, 18400, 9600, 11200, 1450}, taken{};  // of what others have gathered
+};
+
+Today& today(World& world) {
+    struct Day {
+        double midnight = 0;
+        Today today;
+    };
+    Day& day = world.state<Day>();
+    const double midnight = getZeroTime(now());
+    if (std::exchange(day.midnight, midnight) != midnight) day.today = {};
+    return day.today;
+}
+
+std::vector<KeyUInt16> countsOf(const std::map<UInt16, UInt16>& donations) {
+    std::vector<KeyUInt16> counts;
+    for (const auto& [kind, count] : donations) counts.push_back({kind, count});
+    return counts;
+}
+
+/// Takes the price of the next donation of its kind, which is the only one on offer.
+template <class Cfg>
+const Cfg& donate(UInt32 key, std::map<UInt16, UInt16>& made, World& world) {
+    const Cfg& donation = found(row<Cfg>(key), Refusal::USED_UP_TODAY);
+    UInt16& count = made[static_cast<UInt16>(donation.leixing)];
+    require(donation.cishu == count + 1, Refusal::USED_UP_TODAY);
+    world.pay(donation.xiaohao[0], donation.xiaohao[1]);
+    ++count;
+    contribute(world, donation.gongxian);
+    noteActivity(ownLegion(world), HuoYueDuHuoDeCfg::DONATION);
+    return donation;
+}
+
+CorpsLvDonateRsp donateToLevel(const CorpsLvDonateReq& request, World& world) {
+    Legion& legion = ownLegion(world);
+    const JuanXianCfg& donation = donate<JuanXianCfg>(request.key, today(world).toLevel, world);
+    legion.construction += donation.jianshedu;
+    return {legion.construction, static_cast<UInt16>(donation.leixing), static_cast<UInt16>(donation.cishu)};
+}
+
+void learn(Legion& legion, IdLvValue& technology, Int64 experience) {
+    technology.curVal += experience;
+    while (technology.lv < legion.techHall) {
+        const auto* next = row<KeJiCfg>(KeJiCfg::keyOf(technology.id, technology.lv + 1));
+        if (!next || technology.curVal < next->exp) return;
+        technology.curVal -= next->exp;
+        ++technology.lv;
+    }
+}
+
+CorpsTechDonateRsp donateToTechnology(const CorpsTechDonateReq& request, World& world) {
+    Legion& legion = ownLegion(world);
+    found(row<KeJiCfg>(KeJiCfg::keyOf(request.techId, 1)));
+    IdLvValue& technology = legion.technologies[request.techId];
+    technology.id = request.techId;
+    require(technology.lv < legion.techHall, Refusal::LOCKED);
+    const auto& donation = donate<KeJiJuanXianCfg>(request.cfgKey, today(world).toTechnologies, world);
+    learn(legion, technology, donation.keji_exp);
+    tellMembers(world.worlds, legion);
+    return {technology.id, technology.lv, technology.curVal, static_cast<UInt16>(donation.leixing),
+            static_cast<UInt16>(donation.cishu)};
+}
+
+CorpsTechInfoRsp listTechnologies(const CorpsTechInfoReq&, World& world) {
+    const Legion* legion = legionOf(world.worlds, world.roleId);
+    if (!legion) return {};
+    CorpsTechInfoRsp reply{.lv = legion->techHall, .donateVarList = countsOf(today(world).toTechnologies)};
+    for (const auto& [id, technology] : legion->technologies) reply.techInfoList.push_back(technology);
+    return reply;
+}
+
+CorpsLvUpRsp raise(const CorpsLvUpReq& request, World& world) {
+    Legion& legion = ownLegion(world, CORPS_POS_2);
+    const bool isHall = request.buildType == TECHNOLOGY_HALL, isHouse = request.buildType == WELFARE_HOUSE;
+    require(isHall || isHouse || request.buildType == LEGION_HALL);
+    UInt16& level = isHall ? legion.techHall : isHouse ? legion.welfareHouse : legion.level;
+    require(request.buildType == LEGION_HALL || level < legion.level, Refusal::CONDITION_UNMET);
+    const auto& next = found(row<JianzhuShengjiCfg>(level + 1), Refusal::TOP_LEVEL);
+    const Int64 cost = isHall ? next.kejidating : isHouse ? next.fuliyuan : next.juntuandengji;
+    require(legion.construction >= cost, CONSTRUCTION_SHORT);
+    legion.construction -= cost;
+    ++level;
+    postNews(legion, join(isHall ? "科技大厅" : isHouse ? "福利院" : "军团", "等级提升到", level, "级"));
+    return {level, request.buildType, legion.construction};
+}
+
+CorpsWelfareInfoRsp showWelfare(const CorpsWelfareInfoReq&, World& world) {
+    const Legion* legion = legionOf(world.worlds, world.roleId);
+    if (!legion) return {.dWelfareStatus = 1};
+    const Today& mine = today(world);
+    const auto& [gems, iron, oil, copper, silicon] = mine.shares;
+    const auto& [tookGems, tookIron, tookOil, tookCopper, tookSilicon] = mine.taken;
+    return {.level = legion->welfareHouse,
+            .dWelfareStatus = mine.tookWelfare,
+            .liveness = legion->liveness,
+            .act1 = legion->activeToday[0],
+            .act2 = legion->activeToday[1],
+            .act3 = legion->activeToday[2],
+            .act4 = legion->activeToday[3],
+            .canRec1 = gems,
+            .canRec2 = iron,
+            .canRec3 = oil,
+            .canRec4 = copper,
+            .canRec5 = silicon,
+            .hadRec1 = tookGems,
+            .hadRec2 = tookIron,
+            .hadRec3 = tookOil,
+            .hadRec4 = tookCopper,
+            .hadRec5 = tookSilicon,
+            .donate = static_cast<UInt32>(world.owned(CONTRIBUTION)),
+            .conTtl = static_cast<UInt32>(legion->construction),
+            .warRewardList = legion->spoils};
+}
+
+CorpsWelfareReceiveRsp takeWelfare(const CorpsWelfareReceiveReq& request, World& world) {
+    const Legion& legion = ownLegion(world);
+    Today& mine = today(world);
+    if (request.welType == DAILY) {
+        require(!mine.tookWelfare, Refusal::ALREADY_CLAIMED);
+        world.pay(CONTRIBUTION, WELFARE_PRICE);
+        world.give(found(row<FuLiYuanCfg>(legion.welfareHouse)).items());
+        mine.tookWelfare = true;
+    } else {
+        for (std::size_t i = 0; i < mine.shares.size(); ++i) {
+            const UInt32 share = std::exchange(mine.shares[i], 0);
+            world.give(RESOURCE_ITEMS[i], share);
+            mine.taken[i] += share;
+        }
+    }
+    return {request.welType};
+}
+
+CorpsRewardAssignRsp allot(const CorpsRewardAssignReq& request, World& world) {
+    Legion& legion = ownLegion(world, CORPS_POS_2);
+    require(request.amount > 0 && legion.member(request.roleId));
+    KeyInt32& left = found(findBy(legion.spoils, &KeyInt32::key, request.itemId), SPOILS_SHORT);
+    require(left.value >= request.amount, SPOILS_SHORT);
+    left.value -= request.amount;
+    if (left.value == 0) std::erase_if(legion.spoils, [&](const KeyInt32& spoils) { return spoils.value == 0; });
+    if (World* member = world.worlds.worldOf(request.roleId)) member->give(request.itemId, request.amount);
+    return {request.roleId, request.itemId, request.amount};
+}
+
+}  // namespace
+
+void noteActivity(Legion& legion, HuoYueDuHuoDeCfg::Way way) {
+    const HuoYueDuHuoDeCfg& rules = found(row<HuoYueDuHuoDeCfg>(way));
+    UInt16& times = legion.activeToday[way - 1];
+    if (times >= rules.juntuanshangxian) return;
+    ++times;
+    legion.liveness += rules.huoyue;
+}
+
+void serveLegionGrowth(Worlds& worlds) {
+    worlds.answer<CorpsLvDonateInfoReq>(
+        [](auto&, World& world) { return CorpsLvDonateInfoRsp{countsOf(today(world).toLevel)}; });
+    worlds.answer<CorpsLvDonateReq>(donateToLevel);
+    worlds.answer<CorpsTechInfoReq>(listTechnologies);
+    worlds.answer<CorpsTechDonateReq>(donateToTechnology);
+    worlds.answer<CorpsLvUpReq>(raise);
+    worlds.answer<CorpsWelfareInfoReq>(showWelfare);
+    worlds.answer<CorpsWelfareReceiveReq>(takeWelfare);
+    worlds.answer<CorpsRewardAssignReq>(allot);
+    worlds.answer<CorpsDonateAnnReq>([](const CorpsDonateAnnReq& request, World& world) {
+        postNews(ownLegion(world), join(world.asOthersSeeIt().name, "为军团贡献了", request.value, "点"));
+    });
+}
+
+}  // namespace ovri
