@@ -44,9 +44,15 @@ const ActivityRules& rulesOf(World& world, Int64 id) {
     return found(findIn(world.worlds.shared<RuleBook>().rules, id), NOT_RUNNING);
 }
 
+void refresh(Activity& activity, World& world) {
+    const ActivityRules& rules = rulesOf(world, activity.state.id);
+    if (rules.refresh) rules.refresh(activity, world);
+}
+
 ActStateListRsp statesOf(World& world) {
     ActStateListRsp reply;
-    for (const auto& [id, activity] : world.state<Activities>().all) {
+    for (auto& [id, activity] : world.state<Activities>().all) {
+        refresh(activity, world);
         if (activity.runs) reply.infoList.push_back(activity.state);
     }
     return reply;
@@ -94,10 +100,13 @@ Activity& activityOf(World& world, Int64 id) {
 
 Activity* runningActivity(World& world, Int64 id) {
     Activity* activity = findIn(world.state<Activities>().all, id);
-    return activity && activity->runs ? activity : nullptr;
+    if (!activity || !activity->runs) return nullptr;
+    refresh(*activity, world);
+    return activity;
 }
 
-void pushState(World& world, const Activity& activity) {
+void pushState(World& world, Activity& activity) {
+    refresh(activity, world);
     world.push(ActStateNotify{activity.state});
 }
 
@@ -129,10 +138,6 @@ void serveActivities(Worlds& worlds) {
             activity.state.param = seconds;
         };
     };
-    addActivity(worlds, {.id = ACTIVITY_SIGNIN_ID, .begin = waits(1, 0)});
-    addActivity(worlds, {.id = ACTIVITY_TRES_ID});
-    addActivity(worlds, {.id = ACTIVITY_ONLINE_ID, .begin = waits(0, 600)});
-    addActivity(worlds, {.id = ACTIVITY_SENTGOODS_ID, .begin = waits(0, 5400)});
     addActivity(worlds, {.id = YYHD_FIRST_CHARGE_ID});
     for (const ActivityId war : {ACTIVITY_CITYWAR_ID, ACTIVITY_TEAMWAR_ID, ACTIVITY_WORLDBOSS_ID}) {
         addActivity(worlds, {.id = war, .begin = [](Activity& activity, World&) { activity.runs = false; }});
@@ -140,10 +145,8 @@ void serveActivities(Worlds& worlds) {
 
     worlds.answer<ActStateListReq>([](auto&, World& world) { return statesOf(world); });
     worlds.answer<ActInfoReq>([](const ActInfoReq& request, World& world) {
-        Activity* activity = runningActivity(world, request.id);
-        if (!activity) return ActInfoRsp{.id = request.id};
-        if (const auto& refresh = rulesOf(world, request.id).refresh) refresh(*activity, world);
-        return activity->details;
+        const Activity* activity = runningActivity(world, request.id);
+        return activity ? activity->details : ActInfoRsp{.id = request.id};
     });
     worlds.answer<ActRewardDrawReq>(claim);
     worlds.answer<ActLotteryReq>([](const ActLotteryReq& request, World& world) {

@@ -18,7 +18,7 @@ struct ActivityRules {
     GameDef::ActivityId id;
     /// Where the account stands at first. Ids, a running status and the times are filled in already.
     std::function<void(Activity&, World&)> begin;
-    /// For what changes by itself, such as a place in a ranking: before each look at the details.
+    /// For what changes by itself, such as a wait or a place in a ranking: before each look at the activity.
     std::function<void(Activity&, World&)> refresh;
     /// What a claim gives, or a Refusal. That the step is ready has been seen to, and it is marked as taken after.
     std::function<IdAmounts(const ActRewardDrawReq&, World&)> rewards;
@@ -37,7 +37,7 @@ Activity& activityOf(World& world, Int64 id);
 /// Empty unless it runs.
 Activity* runningActivity(World& world, Int64 id);
 /// After a change of the state, such as the count of waiting rewards.
-void pushState(World& world, const Activity& activity);
+void pushState(World& world, Activity& activity);
 /// Also for the wars, which are activities to the client.
 void startActivity(World& world, Int64 id);
 void endActivity(World& world, Int64 id);

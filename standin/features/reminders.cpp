@@ -1,7 +1,9 @@
 // What the main screen shows beside the features: reminders, red dots and the time away.
 
 #include "ovri/data/GameDef.h"
+#include "ovri/data/RoleTables.h"
 #include "ovri/net/Proto/Misc.h"
+#include "ovri/util/TimeFormat.h"
 #include "standin/Worlds.h"
 #include "standin/features/features.h"
 
@@ -17,6 +19,14 @@ struct Reminders {
 
     std::vector<KeyInt32> waiting;
 };
+
+void awaitPayDay(World& world) {
+    world.after("payDay", getZeroLeftTime(now()), [&world] {
+        world.state<Reminders>().waiting = {{MOD_REWARDS_GRADE_ID, 0}};
+        world.push(RewardReminderInfoRsp{world.state<Reminders>().waiting});
+        awaitPayDay(world);
+    });
+}
 
 OfflineStatDataRsp timeAway(const World& world) {
     if (!world.isVeteran) return {};
@@ -40,9 +50,12 @@ void serveReminders(Worlds& worlds) {
         [](auto&, World& world) { return RewardReminderInfoRsp{world.state<Reminders>().waiting}; });
     worlds.answer<RewardReminderDrawReq>([](const RewardReminderDrawReq& request, World& world) {
         const auto isAsked = [&](const KeyInt32& reminder) { return reminder.key == request.id; };
-        if (std::erase_if(world.state<Reminders>().waiting, isAsked) > 0) world.give(ITEM_GOLD, 50);
+        require(std::erase_if(world.state<Reminders>().waiting, isAsked) > 0, Refusal::ALREADY_CLAIMED);
+        const auto* rank = row<JunXianCfg>(std::max<Int64>(world.role.junXian, 1));
+        world.give(found(rank).jiangli);
         return RewardReminderDrawRsp{request.id};
     });
+    worlds.onLogin(awaitPayDay);
     worlds.answer<ModuleRewardsReq>([](auto&, World& world) {
         return world.isVeteran ? ModuleRewardsAddNotify{{MOD_CITYWAR}} : ModuleRewardsAddNotify{};
     });

@@ -57,4 +57,12 @@ struct TanBaogaojiCfg : TreasureTier {
     static constexpr std::string_view TABLE_NAME = "TanBaogaojiCfg";
 };
 
+inline constexpr Int64 ITEM_TREASURE = 24000003;  // the coin that pays for a hunt
+
+/// Of board 1, the ordinary one, or 2, the advanced one.
+inline const TreasureTier* treasureTier(int board, Int64 tier) {
+    if (board == 1) return row<TanBaoputongCfg>(tier);
+    return board == 2 ? row<TanBaogaojiCfg>(tier) : nullptr;
+}
+
 }  // namespace ovri

@@ -3,7 +3,10 @@
 #include "ovri/core/request.h"
 #include "ovri/data/ActivityTables.h"
 #include "ovri/data/GameDef.h"
+#include "ovri/data/GiftTables.h"
+#include "ovri/data/StoreTables.h"
 #include "ovri/manager/LoginManager.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/util/findBy.h"
 
@@ -15,6 +18,12 @@ using namespace GameDef;
 constexpr UInt16 OVER = 0, RUNNING = 1;
 constexpr Int16 TREASURE_LEVEL_READY = 2;
 constexpr UInt16 ORDINARY_DRAW = 0;
+
+constexpr Int64 COIN_PRICE = 15;  // unless the shop has another
+
+const TreasureTier* tierOf(int board, const ActState* hunt) {
+    return hunt ? treasureTier(board, hunt->param) : nullptr;
+}
 
 /// The first charge has a window of its own.
 bool standsInMenu(UInt32 id) {
@@ -41,7 +50,8 @@ void ActivityManager::listenForTreasure() {
         if (hunt && reply.drawType == ORDINARY_DRAW) hunt->num = reply.freeTimes;
     });
     addEvent<ActTresWeaponStatusRsp>([this](ActTresWeaponStatusRsp& reply) {
-        if (ActState* hunt = _state.states.find(Int64{ACTIVITY_TRES_ID})) hunt->status = static_cast<UInt16>(reply.status);
+        if (ActState* hunt = _state.states.find(Int64{ACTIVITY_TRES_ID}))
+            hunt->status = static_cast<UInt16>(reply.status);
     });
 }
 
@@ -179,6 +189,31 @@ TimeLeft ActivityManager::timeToGift(Int64 id) const {
 bool ActivityManager::getLevelUpBool() const {
     const ActState* hunt = getActIconInfo(ACTIVITY_TRES_ID);
     return hunt && hunt->status == TREASURE_LEVEL_READY;
+}
+
+Int64 ActivityManager::updataCount() const {
+    return rewardsWaiting(ACTIVITY_TRES_ID);
+}
+
+std::vector<Int64> ActivityManager::getRewardByDayAndIndex(int board) const {
+    const TreasureTier* tier = tierOf(board, getActIconInfo(ACTIVITY_TRES_ID));
+    return tier ? tier->show : std::vector<Int64>();
+}
+
+std::vector<Int64> ActivityManager::getShowEffectByIndex(int board) const {
+    const TreasureTier* tier = tierOf(board, getActIconInfo(ACTIVITY_TRES_ID));
+    return tier ? tier->award_chuanwen : std::vector<Int64>();
+}
+
+HuntPrice ActivityManager::getMycostByPT(int board) const {
+    const TreasureTier* first = treasureTier(board, 0);
+    if (!first) return {};
+    const auto* coin = row<ShopCfg>(ITEM_TREASURE);
+    return {.gold = first->xingyungbi * (coin ? coin->price : COIN_PRICE), .coins = first->xingyungbi};
+}
+
+Int64 ActivityManager::priceOfTenHunts(int board) const {
+    return getMycostByPT(board).gold * commonSettings().tbsaleoff / 1000;
 }
 
 MANAGER(ActivityManager)

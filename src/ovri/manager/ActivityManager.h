@@ -18,6 +18,12 @@ struct ActivityState {
     int treasureTab = 1;
 };
 
+/// A hunt for treasure is paid in coins, and who lacks them buys them for gold.
+struct HuntPrice {
+    Int64 gold = 0;
+    Int64 coins = 0;
+};
+
 /// Which activities are running, how far the player is in each, and what waits to be claimed. It sends every request
 /// of theirs; the draws of wheels and reels go straight to the panel that turns them.
 class ActivityManager : public Manager<ActivityState> {
@@ -59,6 +65,15 @@ public:
     const ActTresWeaponDrawRsp& getTresWeaponDrawInfo() const { return _state.treasure; }
     /// Whether the reward for a new level of the hunt is ready.
     bool getLevelUpBool() const;
+    /// The free hunts that are left, on the ordinary board only.
+    Int64 updataCount() const;
+    // Board 1 is the ordinary one, 2 the advanced one. Of any other, as of a tier without a row, nothing is known.
+    std::vector<Int64> getRewardByDayAndIndex(int board) const;
+    /// The rare prizes.
+    std::vector<Int64> getShowEffectByIndex(int board) const;
+    HuntPrice getMycostByPT(int board) const;
+    /// In gold.
+    Int64 priceOfTenHunts(int board) const;
     void saveLoadDataIndex(int tab) { _state.treasureTab = tab; }
     int getLoadDataIndex() const { return _state.treasureTab; }
 

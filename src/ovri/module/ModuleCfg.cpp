@@ -213,14 +213,14 @@ constexpr ModuleRow ROWS[] = {
     {"ActivityCopyRankMod", screen<class ActivityCopyRankModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
 
     // Welfare
-    {"SignInActivityMod", nullptr, FRAME_LAYER},
-    {"SlotMachineMod", nullptr, FRAME_LAYER},
-    {"TreasureMod", nullptr, FRAME_LAYER},
-    {"OnlineMod", nullptr, FRAME_LAYER},
-    {"SentGoodsMod", nullptr, FRAME_LAYER},
-    {"GradeRewardMod", nullptr, FRAME_LAYER},
-    {"JoinTeamMod", nullptr, FRAME_LAYER},
-    {"MorrowMod", nullptr, FRAME_LAYER},
+    {"SignInActivityMod", screen<class SignInActivityModule>, FRAME_LAYER},
+    {"SlotMachineMod", screen<class SlotMachineModule>, FRAME_LAYER},
+    {"TreasureMod", screen<class TreasureModule>, FRAME_LAYER},
+    {"OnlineMod", screen<class OnlineModule>, FRAME_LAYER},
+    {"SentGoodsMod", screen<class SentGoodsModule>, FRAME_LAYER},
+    {"GradeRewardMod", screen<class GradeRewardModule>, FRAME_LAYER},
+    {"JoinTeamMod", screen<class JoinTeamModule>, FRAME_LAYER},
+    {"MorrowMod", screen<class MorrowModule>, FRAME_LAYER},
 
     // VIP and shop
     {"VipMod", screen<class VipModule>, FRAME_LAYER, 0, Plays, 0, None, {"VipRechargeMod"}},

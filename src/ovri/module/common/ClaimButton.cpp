@@ -13,7 +13,8 @@ ClaimButton::ClaimButton(const Options& options)
                     .width = options.width,
                     .height = options.height,
                     .anchor = options.anchor}),
-      _text(options.text.value_or(getLang("common_10001"))) {
+      _text(options.text.value_or(getLang("common_10001"))),
+      _early(options.early.value_or(_text)) {
     setStatus(ClaimStatus::NOT_YET);
     onButtonClicked([this, waits = options.waits, click = options.click] {
         if (waits) setGray(true);
@@ -25,7 +26,9 @@ ClaimButton::ClaimButton(const Options& options)
 void ClaimButton::setStatus(Int64 status) {
     _status = status;
     setGray(status != ClaimStatus::READY);
-    setButtonLabelString(status >= ClaimStatus::CLAIMED ? getLang("common_10002") : _text);
+    setButtonLabelString(status >= ClaimStatus::CLAIMED ? getLang("common_10002")
+                         : status == ClaimStatus::READY ? _text
+                                                        : _early);
 }
 
 }  // namespace ovri

@@ -1,6 +1,7 @@
 #include "ovri/module/mainModule/view/ActivityIcons.h"
 
 #include "ovri/data/GameDef.h"
+#include "ovri/data/GiftTables.h"
 #include "ovri/data/MainTables.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/BagManager.h"
@@ -16,7 +17,7 @@ namespace {
 using namespace GameDef;
 using namespace IconConst;
 
-constexpr Int64 TREASURE_COIN = 24000003, GIFT_SOUND = 3030;
+constexpr Int64 GIFT_SOUND = 3030;
 constexpr const char* GIFT_CLOCK = "giftClock";
 
 const ActivityManager& activities() {
@@ -105,7 +106,7 @@ void ActivityIcons::refresh() {
     setCount(FIRSTCHARGE_ICON, activities().rewardsWaiting(YYHD_FIRST_CHARGE_ID));
     setCount(OPERATE_ICON, activities().getOperateRewardsNum());
 
-    const bool hasCoin = the<BagManager>().getBaseItemAmount(TREASURE_COIN) > 0;
+    const bool hasCoin = the<BagManager>().getBaseItemAmount(ITEM_TREASURE) > 0;
     _treasure->setStackValue(hasCoin ? 1 : activities().rewardsWaiting(ACTIVITY_TRES_ID));
     _signIn->setStackValue(activities().rewardsWaiting(ACTIVITY_SIGNIN_ID));
 
