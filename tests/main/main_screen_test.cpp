@@ -93,6 +93,7 @@ TEST_F(MainScreen, OnlyLeadersCountApplicationsAndWelfare) {
 }
 
 TEST_F(MainScreen, AGiftCountsDownAndItsClockEndsWithItsIcon) {
+    for (const UInt32 other : {1003u, 12001u}) push(ActStateNotify{{.id = other}});
     push(ActStateListRsp{{{.id = 1002, .status = 1, .param = 3}, {.id = 1007, .status = 1, .param = 65}}});
     const Point first = icon("OnlineIcon")->position();
     EXPECT_TRUE(icon("OnlineIcon")->getTimeBg().visible());
