@@ -105,8 +105,7 @@ Activity* runningActivity(World& world, Int64 id) {
     return activity;
 }
 
-void pushState(World& world, Activity& activity) {
-    refresh(activity, world);
+void pushState(World& world, const Activity& activity) {
     world.push(ActStateNotify{activity.state});
 }
 
@@ -132,12 +131,6 @@ void setSteps(Activity& activity, int count, const std::function<UInt16(int)>& s
 }
 
 void serveActivities(Worlds& worlds) {
-    const auto waits = [](UInt32 rewards, Int32 seconds) {
-        return [=](Activity& activity, World&) {
-            activity.state.num = rewards;
-            activity.state.param = seconds;
-        };
-    };
     addActivity(worlds, {.id = YYHD_FIRST_CHARGE_ID});
     for (const ActivityId war : {ACTIVITY_CITYWAR_ID, ACTIVITY_TEAMWAR_ID, ACTIVITY_WORLDBOSS_ID}) {
         addActivity(worlds, {.id = war, .begin = [](Activity& activity, World&) { activity.runs = false; }});

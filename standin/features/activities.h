@@ -37,7 +37,7 @@ Activity& activityOf(World& world, Int64 id);
 /// Empty unless it runs.
 Activity* runningActivity(World& world, Int64 id);
 /// After a change of the state, such as the count of waiting rewards.
-void pushState(World& world, Activity& activity);
+void pushState(World& world, const Activity& activity);
 /// Also for the wars, which are activities to the client.
 void startActivity(World& world, Int64 id);
 void endActivity(World& world, Int64 id);

@@ -137,6 +137,7 @@ ActDetail claimOnline(const ActRewardDrawReq& request, Activity& online, World& 
     next->status = TAKEN;
     const auto* following = row<ZaiXianlibaoCfg>(request.index + 1);
     wait.due = now() + (following ? following->time * MINUTE : 0);
+    updateOnline(online, world);
     pushState(world, online);
     return *next;
 }
