@@ -132,7 +132,7 @@ void setSteps(Activity& activity, int count, const std::function<UInt16(int)>& s
 
 void serveActivities(Worlds& worlds) {
     addActivity(worlds, {.id = YYHD_FIRST_CHARGE_ID});
-    for (const ActivityId war : {ACTIVITY_CITYWAR_ID, ACTIVITY_TEAMWAR_ID, ACTIVITY_WORLDBOSS_ID}) {
+    for (const ActivityId war : {ACTIVITY_CITYWAR_ID, ACTIVITY_WORLDBOSS_ID}) {
         addActivity(worlds, {.id = war, .begin = [](Activity& activity, World&) { activity.runs = false; }});
     }
 

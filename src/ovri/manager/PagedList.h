@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/loop.h"
+#include "ovri/util/sortBy.h"
 
 namespace ovri {
 
@@ -52,6 +53,12 @@ public:
     void prepend(Entry entry) {
         if (full()) _entries.pop_back();
         _entries.insert(_entries.begin(), std::move(entry));
+    }
+
+    /// Puts all that have come in another order.
+    template <class... Keys>
+    void sort(const Keys&... keys) {
+        sortBy(_entries, keys...);
     }
 
     void clear() { *this = PagedList(_pageSize, _cap); }

@@ -162,14 +162,14 @@ constexpr ModuleRow ROWS[] = {
     {"SendRewardMod", screen<class SendRewardModule>, FRAME_LAYER},
 
     // The legion war
-    {"TeamSignUpMod", nullptr, FRAME_LAYER},
-    {"TeamArmLookMod", nullptr, FRAME_LAYER},
-    {"TeamBattleMod", nullptr, FRAME_LAYER},
-    {"TeamCombateMod", nullptr, FRAME_LAYER},
-    {"TeamWarTcgMod", nullptr, FRAME_LAYER},
-    {"TeamBattleRankMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
-    {"TeamRewardMod", nullptr, FRAME_LAYER},
-    {"MyRewardMod", nullptr, FRAME_LAYER},
+    {"TeamSignUpMod", screen<class TeamSignUpModule>, FRAME_LAYER},
+    {"TeamArmLookMod", screen<class TeamArmLookModule>, FRAME_LAYER},
+    {"TeamBattleMod", screen<class TeamBattleModule>, FRAME_LAYER},
+    {"TeamCombateMod", screen<class TeamCombateModule>, FRAME_LAYER},
+    {"TeamWarTcgMod", screen<class TeamWarTcgModule>, FRAME_LAYER},
+    {"TeamBattleRankMod", screen<class TeamBattleRankModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"TeamRewardMod", screen<class TeamRewardModule>, FRAME_LAYER},
+    {"MyRewardMod", screen<class MyRewardModule>, FRAME_LAYER},
 
     // The city war and the world boss
     {"TeamCityMod", nullptr, FRAME_LAYER},

@@ -63,11 +63,13 @@ void ArmySettingPage::registerAll() {
     if (!isLegionWar()) return;
     addEvent<CorpsWarSettingRsp>(whileOwned([this](auto&) { lockLineUp(true); }));
     addEvent<CorpsWarSignUpCancelRsp>(whileOwned([this](auto&) { lockLineUp(false); }));
-    addEvent<CorpsWarSettingInfoRsp>(whileOwned([this](auto&) { showSavedLineUp(); }));
-    // The sign-up may be told only after the page has been built.
-    addEvent<CorpsWarSignUpInfoRsp>(whileOwned([this](auto&) {
-        if (!the<TeamBattleManager>().getMyArmTable().weaponUnits().empty()) showSavedLineUp();
-    }));
+    // Both may come only after the page has been built, and neither may touch a line-up that is still to be saved.
+    const auto follow = whileOwned([this](const auto&) {
+        const bool isSaved = !the<TeamBattleManager>().getMyArmTable().weaponUnits().empty();
+        if (isSaved || _page == ArmyPage::LegionWar) showSavedLineUp();
+    });
+    addEvent<CorpsWarSettingInfoRsp>(follow);
+    addEvent<CorpsWarSignUpInfoRsp>(follow);
 }
 
 void ArmySettingPage::doLoad(const LoadData&) {

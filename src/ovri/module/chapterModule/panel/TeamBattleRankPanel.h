@@ -1,0 +1,30 @@
+#pragma once
+
+#include "ovri/module/common/TabWindow.h"
+#include "ovri/module/common/layout/kit.h"
+
+namespace ovri {
+
+/// The rankings of the legion war, with the keys that tell what they win.
+class TeamBattleRankPanel : public TabPage {
+public:
+    enum class Ranking { Legions = 1, Members };
+
+    /// That one; without it the player chooses.
+    explicit TeamBattleRankPanel(Borrowed<Node> window, std::optional<Ranking> only = {});
+
+    /// Asks for the ranking anew. A player who may choose begins with the legions.
+    void begin();
+    void refresh() override;
+
+private:
+    void registerAll() override;
+    void putMenu();
+    void select(Ranking ranking);
+
+    Ranking _ranking;
+    Ref<UICheckBoxButtonGroup> _menu;
+    Ref<RankTable> _table;
+};
+
+}  // namespace ovri

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ovri/module/common/TabWindow.h"
+#include "ovri/module/common/layout/kit.h"
+
+namespace ovri {
+
+class TeamWarTcgCell;
+
+/// What the own legion has learnt for the legion war.
+class TeamWarTcgPanel : public TabPage {
+public:
+    explicit TeamWarTcgPanel(Borrowed<Node> window);
+
+    void refresh() override;
+
+private:
+    void registerAll() override;
+
+    Ref<Text> _gold;
+    std::vector<Ref<TeamWarTcgCell>> _technologies;
+};
+
+}  // namespace ovri

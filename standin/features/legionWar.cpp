@@ -1,0 +1,437 @@
+// The war between legions. The sign-up stays open until an account has deployed its troop; from then on time passes.
+
+#include "engine/format.h"
+#include "ovri/data/WarTables.h"
+#include "ovri/net/Proto/CorpsWar.h"
+#include "ovri/util/TimeFormat.h"
+#include "ovri/util/findBy.h"
+#include "ovri/util/sortBy.h"
+#include "standin/features/activities.h"
+#include "standin/features/battle.h"
+#include "standin/features/features.h"
+#include "standin/features/formations.h"
+#include "standin/features/legion.h"
+#include "standin/features/mail.h"
+#include "standin/features/raids.h"
+
+namespace ovri {
+namespace {
+
+enum class Phase { SignUp, Waiting, Running, Over };
+enum SignUp : Int16 { NOT_SIGNED_UP, SIGNED_UP, DEPLOYING, CLOSED };
+enum Member : Int16 { ABSENT, READY, FIGHTING };
+enum ReportType : Int16 { BATTLE = 1, PLACING };
+enum ReportList : Int16 { OWN_LEGION = 1, OWN, ALL };
+enum : UInt32 { NOT_OPEN = 12205, FINISHED };
+
+constexpr double SIGN_UP_LASTS = 60, WAITING_LASTS = 30, BATTLE_LASTS = 5, PEACE_LASTS = 300;
+constexpr std::size_t RIVALS = 8, MOST_COMRADES = 3, REPORTS_A_PAGE = 20, RANKS_A_PAGE = 10;
+
+struct Fighter {
+    Neighbour player;
+    Int64 legionId = 0;
+    Army army;
+    Int32 beaten = 0;
+    bool stands = true;
+};
+
+struct War {
+    explicit War(Worlds& worlds) { beginSignUp(worlds); }
+
+    /// Strong legions come by themselves; the one with the most members waits for its accounts.
+    void beginSignUp(Worlds& worlds) {
+        phase = Phase::SignUp;
+        legions.clear();
+        for (const Legion* legion : legionsByPower(worlds)) {
+            if (legion->id != Legions::WELL_FILLED && legions.size() < RIVALS) legions.push_back(legion->id);
+        }
+    }
+
+    bool takesPart(Int64 legionId) const { return std::ranges::count(legions, legionId) > 0; }
+
+    Phase phase = Phase::SignUp;
+    World* clock = nullptr;  // the account whose time drives the war
+    std::vector<Int64> legions;
+    std::map<Int64, std::map<Int32, Int32>> technologies;  // by legion: the levels learnt
+
+    // Of the battle that goes on, or else of the last one
+    std::vector<Fighter> fighters;
+    std::map<Int64, Int16> places;  // of the legions that are beaten, and of the winners
+    std::vector<CorpsWarBattlePair> reports;
+};
+
+/// An account's part in the war.
+struct Deployed {
+    std::vector<WeaponUnit> stacks;
+    std::vector<GeneralUnit> generals;
+    Int32 shipIndex = 0;
+    Army army;
+    bool watches = false;
+};
+
+War& warOf(World& world) {
+    return world.worlds.shared<War>();
+}
+
+void tellWatchers(Worlds& worlds, const CorpsWarBattlePair& report) {
+    for (World* world : worlds.all()) {
+        if (world->state<Deployed>().watches) world->push(CorpsWarBattleResultNotify{{report}});
+    }
+}
+
+// The battle
+
+/// Those of each legion who have come, the strongest first.
+std::vector<Fighter> muster(Worlds& worlds, const War& war) {
+    std::vector<Fighter> fighters;
+    std::map<Int64, std::size_t> comrades;
+    for (const Neighbour& player : worlds.players()) {
+        const Legion* legion = legionOf(worlds, player.roleId);
+        if (!legion || !war.takesPart(legion->id)) continue;
+        World* account = worlds.worldOf(player.roleId);
+        if (!account && ++comrades[legion->id] > MOST_COMRADES) continue;
+        Army army = account ? account->state<Deployed>().army : partyOf(worlds, player).army;
+        if (!army.stacks.empty()) fighters.push_back({player, legion->id, std::move(army)});
+    }
+    return fighters;
+}
+
+CorpsWarBattlePair& report(War& war, CorpsWarBattlePair entry) {
+    entry.idx = static_cast<Int32>(war.reports.size() + 1);
+    return war.reports.emplace_back(std::move(entry));
+}
+
+bool stands(const War& war, Int64 legionId) {
+    return std::ranges::any_of(war.fighters, [&](auto& each) { return each.stands && each.legionId == legionId; });
+}
+
+Int16 legionsLeft(const War& war) {
+    std::set<Int64> left;
+    for (const Fighter& fighter : war.fighters) {
+        if (fighter.stands) left.insert(fighter.legionId);
+    }
+    return static_cast<Int16>(left.size());
+}
+
+CorpsWarBattlePair placing(Worlds& worlds, Int64 legionId, Int16 place, Int32 time) {
+    return {.atkJTName = legionWithId(worlds, legionId) ? legionWithId(worlds, legionId)->name : "",
+            .result = place,
+            .time = time,
+            .atkCorpsId = legionId,
+            .type = PLACING};
+}
+
+/// The freshest attacks the next of another legion. False when only one legion is left.
+bool fightNext(World& dice, War& war, Int32 time) {
+    Worlds& worlds = dice.worlds;
+    if (legionsLeft(war) < 2) return false;
+    std::ranges::rotate(war.fighters, war.fighters.begin() + 1);
+    const auto attacker = std::ranges::find(war.fighters, true, &Fighter::stands);
+    const auto defender = std::ranges::find_if(
+        war.fighters, [&](auto& each) { return each.stands && each.legionId != attacker->legionId; });
+    const FightResV2 record = fightOut(dice, attacker->army, defender->army);
+    const bool won = record.result == 1;
+    Fighter &winner = won ? *attacker : *defender, &loser = won ? *defender : *attacker;
+    ++winner.beaten;
+    loser.stands = false;
+    tellWatchers(worlds, report(war, {.atkId = attacker->player.roleId,
+                                      .atkName = attacker->player.name,
+                                      .defId = defender->player.roleId,
+                                      .defName = defender->player.name,
+                                      .atkJTName = legionNameOf(worlds, attacker->player.roleId),
+                                      .defJTName = legionNameOf(worlds, defender->player.roleId),
+                                      .result = static_cast<Int16>(won ? 1 : 2),
+                                      .battleId = keepReplay(worlds, record),
+                                      .time = time,
+                                      .atkCorpsId = attacker->legionId,
+                                      .defCorpsId = defender->legionId,
+                                      .type = BATTLE}));
+    const auto place = [&](Int64 legionId, Int16 number) {
+        war.places[legionId] = number;
+        tellWatchers(worlds, report(war, placing(worlds, legionId, number, time)));
+    };
+    const Int16 left = legionsLeft(war);
+    if (!stands(war, loser.legionId)) place(loser.legionId, static_cast<Int16>(left + 1));
+    if (left == 1) place(winner.legionId, 1);
+    return left > 1;
+}
+
+/// Before the first battle one looks back on yesterday's, in which the veterans took part.
+War& rememberedWar(World& world) {
+    constexpr Int32 BATTLE_HOUR = 20, INTERVAL = 47;
+    War& war = warOf(world);
+    if (!war.fighters.empty()) return war;
+    War last = war;
+    if (const Legion* legion = legionOf(world.worlds, world.roleId); legion && !last.takesPart(legion->id))
+        last.legions.push_back(legion->id);
+    World dice(world.worlds, "new:dice", 0);  // leaves the account's own series alone
+    last.fighters = muster(world.worlds, last);
+    if (Army army = defenceOf(world); world.isVeteran && !army.stacks.empty() && world.role.junTuanId != 0)
+        last.fighters.push_back({world.asOthersSeeIt(), static_cast<Int64>(world.role.junTuanId), std::move(army)});
+    auto time = static_cast<Int32>(getZeroTime(now()) - DAY + BATTLE_HOUR * HOUR);
+    while (fightNext(dice, last, time += INTERVAL)) {
+    }
+    war.fighters = last.fighters;
+    war.places = last.places;
+    war.reports = last.reports;
+    return war;
+}
+
+// The phases
+
+Int16 signUpState(World& world) {
+    const War& war = warOf(world);
+    const bool takesPart = war.takesPart(world.role.junTuanId);
+    switch (war.phase) {
+        case Phase::SignUp: return takesPart ? SIGNED_UP : NOT_SIGNED_UP;
+        case Phase::Waiting: return takesPart ? DEPLOYING : CLOSED;
+        case Phase::Running: return CLOSED;
+        default: return NOT_SIGNED_UP;
+    }
+}
+
+void bringHome(World& world) {
+    Deployed& own = world.state<Deployed>();
+    for (const WeaponUnit& stack : own.stacks) world.give(stack.id, stack.amount);
+    changeStatus(world, own.generals, MARCHING, FREE);
+    own = {.watches = own.watches};
+}
+
+void giveRewards(Worlds& worlds, const War& war) {
+    for (const Fighter& fighter : war.fighters) {
+        World* world = worlds.worldOf(fighter.player.roleId);
+        const Int16* place = findIn(war.places, fighter.legionId);
+        if (!world || !place) continue;
+        for (const JunTuanPaiMingJiangLiCfg& band : rows<JunTuanPaiMingJiangLiCfg>()) {
+            if (*place < band.mingci[0] || *place > band.mingci[1]) continue;
+            MailInfo mail{.title = "军团战奖励", .content = join("你的军团在军团战中获得第", *place, "名。")};
+            for (const auto [id, amount] : band.allRewards())
+                mail.rewardList.push_back({static_cast<Int32>(id), static_cast<Int32>(amount)});
+            sendMail(*world, std::move(mail));
+        }
+    }
+}
+
+void enter(World& clock, Phase phase);
+
+void fightOn(World& clock) {
+    clock.after("legion war", BATTLE_LASTS, [&clock] {
+        if (!fightNext(clock, warOf(clock), static_cast<Int32>(wholeSeconds()))) return enter(clock, Phase::Over);
+        fightOn(clock);
+    });
+}
+
+void enterAfter(World& clock, double seconds, Phase phase) {
+    clock.after("legion war", seconds, [&clock, phase] { enter(clock, phase); });
+}
+
+void enter(World& clock, Phase phase) {
+    Worlds& worlds = clock.worlds;
+    War& war = warOf(clock);
+    const bool wasOver = war.phase == Phase::Over;
+    war.phase = phase;
+    war.clock = &clock;
+    if (phase == Phase::SignUp) {
+        war.beginSignUp(worlds);
+        war.clock = nullptr;
+        clock.cancel("legion war");
+    }
+    if (phase == Phase::Waiting) enterAfter(clock, WAITING_LASTS, Phase::Running);
+    if (phase == Phase::Running) {
+        war.fighters = muster(worlds, war);
+        war.places.clear();
+        war.reports.clear();
+        fightOn(clock);
+    }
+    if (phase == Phase::Over) {
+        giveRewards(worlds, war);
+        enterAfter(clock, PEACE_LASTS, Phase::SignUp);
+    }
+    for (World* world : worlds.all()) {
+        if (phase == Phase::SignUp || phase == Phase::Over) bringHome(*world);
+        if (phase == Phase::Over) endActivity(*world, GameDef::ACTIVITY_TEAMWAR_ID);
+        if (wasOver && phase != Phase::Over) startActivity(*world, GameDef::ACTIVITY_TEAMWAR_ID);
+        world->push(CorpsWarStateNotify{signUpState(*world)});
+    }
+}
+
+// The requests
+
+/// Refuses when the sign-up or, once signed up, the time to deploy is over.
+War& openWar(World& world, Phase latest) {
+    War& war = warOf(world);
+    require(war.phase != Phase::Over, NOT_OPEN);
+    require(war.phase <= latest, FINISHED);
+    return war;
+}
+
+CorpsWarSignUpInfoRsp tellSignUp(const CorpsWarSignUpInfoReq&, World& world) {
+    const Deployed& own = world.state<Deployed>();
+    CorpsWarSignUpInfoRsp reply{signUpState(world), {}, own.stacks, own.generals};
+    for (const Int64 id : warOf(world).legions) {
+        const Legion& legion = found(legionWithId(world.worlds, id));
+        reply.signUpCorpsList.push_back({id, legion.name, static_cast<Int16>(legion.level),
+                                         static_cast<Int32>(legion.members.size()), powerOf(world.worlds, legion)});
+    }
+    return reply;
+}
+
+CropsWarSignUpRsp signUp(const CorpsWarSignUpReq&, World& world) {
+    const Legion& legion = ownLegion(world);
+    War& war = openWar(world, Phase::SignUp);
+    require(!war.takesPart(legion.id), Refusal::ALREADY_ACTIVE);
+    war.legions.push_back(legion.id);
+    for (World* comrade : accountsIn(world.worlds, legion)) {
+        if (comrade != &world) comrade->push(CorpsWarStateNotify{SIGNED_UP});
+    }
+    return {SIGNED_UP};
+}
+
+void cancel(const CorpsWarSignUpCancelReq&, World& world) {
+    const Legion& legion = ownLegion(world);
+    std::erase(openWar(world, Phase::Waiting).legions, legion.id);
+    for (World* comrade : accountsIn(world.worlds, legion)) {
+        bringHome(*comrade);
+        comrade->push(CorpsWarSignUpCancelRsp{});
+    }
+}
+
+/// Every fourth comrade has other plans.
+CorpsMemberSignUpInfoRsp tellMembers(const CorpsMemberSignUpInfoReq&, World& world) {
+    const Legion& legion = ownLegion(world);
+    const War& war = warOf(world);
+    CorpsMemberSignUpInfoRsp reply;
+    for (const CorpsMember& member : rosterOf(world.worlds, legion)) {
+        World* account = world.worlds.worldOf(member.roleId);
+        const bool comes = account ? !account->state<Deployed>().stacks.empty() : reply.memberList.size() % 4 != 3;
+        const Int16 state = war.phase == Phase::Running ? FIGHTING : READY;
+        reply.memberList.push_back(
+            {member.roleId, member.name, member.power, comes && war.takesPart(legion.id) ? state : ABSENT, member.lv});
+    }
+    return reply;
+}
+
+/// Nobody ever fails to learn here.
+CorpsWarTechLearningRsp learn(const CorpsWarTechLearningReq& request, World& world) {
+    const ZhanZhengKeJiCfg& next = found(row<ZhanZhengKeJiCfg>(request.id));
+    Int32& level = warOf(world).technologies[ownLegion(world).id][next.id];
+    require(next.lvl == level + 1);
+    world.pay(GameDef::ITEM_GOLD, next.cost);
+    level = next.lvl;
+    return {request.id};
+}
+
+CorpsWarSettingRsp deploy(const CorpsWarSettingReq& request, World& world) {
+    War& war = openWar(world, Phase::Waiting);
+    require(war.takesPart(ownLegion(world).id), Refusal::CONDITION_UNMET);
+    Deployed& own = world.state<Deployed>();
+    require(own.stacks.empty(), Refusal::ALREADY_ACTIVE);
+    own.army = armyOf(world, request.unitList, request.generalList, request.shipIndex);
+    own.stacks = request.unitList;
+    own.generals = request.generalList;
+    own.shipIndex = request.shipIndex;
+    for (const WeaponUnit& stack : own.stacks) world.pay(stack.id, stack.amount);
+    changeStatus(world, own.generals, FREE, MARCHING);
+    if (!war.clock) {
+        war.clock = &world;
+        enterAfter(world, SIGN_UP_LASTS, Phase::Waiting);
+    }
+    return {own.stacks, own.generals, own.shipIndex};
+}
+
+CorpsWarSettingInfoRsp tellTroop(const CorpsWarSettingInfoReq&, World& world) {
+    const Deployed& own = world.state<Deployed>();
+    CorpsWarSettingInfoRsp reply{own.stacks, own.generals, own.shipIndex};
+    for (const Fighter& fighter : warOf(world).fighters) {
+        if (warOf(world).phase == Phase::Running && fighter.player.roleId == world.roleId)
+            reply.unitList = fighter.army.stacks;
+    }
+    return reply;
+}
+
+template <class Entry>
+std::vector<Entry> pageOf(const std::vector<Entry>& all, std::size_t page, std::size_t length) {
+    require(page >= 1);
+    const auto at = [&](std::size_t number) { return all.begin() + std::min(number * length, all.size()); };
+    return {at(page - 1), at(page)};
+}
+
+corpsReportRsp listReports(const corpsReportReq& request, World& world) {
+    const Int64 legion = world.role.junTuanId;
+    std::vector<CorpsWarBattlePair> reports = rememberedWar(world).reports;
+    std::erase_if(reports, [&](const CorpsWarBattlePair& each) {
+        if (request.reportType == OWN) return each.atkId != world.roleId && each.defId != world.roleId;
+        const bool ours = each.type == BATTLE && (each.atkCorpsId == legion || each.defCorpsId == legion);
+        return request.reportType == OWN_LEGION && !ours;
+    });
+    std::ranges::reverse(reports);
+    return {request.reportType, request.page, pageOf(reports, request.page, REPORTS_A_PAGE)};
+}
+
+CorpsRankNotify rankLegions(const CorpsWarRankReq&, World& world) {
+    const War& war = rememberedWar(world);
+    std::map<Int64, CorpsWarRank> legions;
+    for (const Fighter& fighter : war.fighters) {
+        CorpsWarRank& legion = legions[fighter.legionId];
+        legion.corpsId = fighter.legionId;
+        legion.corpsName = legionNameOf(world.worlds, fighter.player.roleId);
+        legion.power += fighter.player.power;
+        ++legion.memberAmount;
+    }
+    CorpsRankNotify reply;
+    for (auto& [id, legion] : legions) reply.rankList.push_back(std::move(legion));
+    const auto placeOf = [&](const CorpsWarRank& legion) {
+        const Int16* place = findIn(war.places, legion.corpsId);
+        return place ? *place : 0;
+    };
+    sortBy(reply.rankList, placeOf, descending(&CorpsWarRank::power));
+    for (Int32 rank = 0; CorpsWarRank & legion : reply.rankList) legion.rank = ++rank;
+    return reply;
+}
+
+CorpsWarMemberRankRsp rankMembers(const CorpsWarMemberRankReq& request, World& world) {
+    std::vector<CorpsWarMemberRank> ranking;
+    for (const Fighter& fighter : rememberedWar(world).fighters)
+        ranking.push_back({fighter.player.roleId, fighter.player.name, 0, fighter.beaten, fighter.player.power});
+    sortBy(ranking, descending(&CorpsWarMemberRank::score), descending(&CorpsWarMemberRank::power));
+    for (Int32 rank = 0; CorpsWarMemberRank & member : ranking) member.rank = ++rank;
+    return {pageOf(ranking, request.page, RANKS_A_PAGE), request.page};
+}
+
+void jumpTo(const String& name, World& world) {
+    constexpr std::string_view PHASES[] = {"signUp", "waiting", "running", "over"};
+    const auto phase = std::ranges::find(PHASES, name);
+    require(phase != std::end(PHASES));
+    enter(world, Phase(phase - PHASES));
+}
+
+}  // namespace
+
+void serveLegionWar(Worlds& worlds) {
+    // It runs from the beginning of the sign-up to the last battle.
+    addActivity(worlds, {.id = GameDef::ACTIVITY_TEAMWAR_ID, .begin = [](Activity& activity, World& world) {
+                             activity.runs = warOf(world).phase != Phase::Over;
+                         }});
+    worlds.answer<CorpsWarSignUpInfoReq>(tellSignUp);
+    worlds.answer<CorpsWarSignUpReq>(signUp);
+    worlds.answer<CorpsWarSignUpCancelReq>(cancel);
+    worlds.answer<CorpsMemberSignUpInfoReq>(tellMembers);
+    worlds.answer<CorpsWarTechInfoReq>([](auto&, World& world) {
+        CorpsWarTechInfoRsp reply;
+        for (const auto [id, level] : warOf(world).technologies[world.role.junTuanId])
+            reply.techIdList.push_back(ZhanZhengKeJiCfg::keyOf(id, level));
+        return reply;
+    });
+    worlds.answer<CorpsWarTechLearningReq>(learn);
+    worlds.answer<CorpsWarSettingReq>(deploy);
+    worlds.answer<CorpsWarSettingInfoReq>(tellTroop);
+    worlds.answer<corpsReportReq>(listReports);
+    worlds.answer<CorpsWarRankReq>(rankLegions);
+    worlds.answer<CorpsWarMemberRankReq>(rankMembers);
+    worlds.answer<CorpsWarEnterReq>([](auto&, World& world) { world.state<Deployed>().watches = true; });
+    worlds.answer<CorpsWarLeaveReq>([](auto&, World& world) { world.state<Deployed>().watches = false; });
+    // To "signUp", "waiting", "running" or "over".
+    worlds.onCue<String>("legionWar", jumpTo);
+}
+
+}  // namespace ovri
