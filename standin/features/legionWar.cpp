@@ -166,6 +166,7 @@ War& rememberedWar(World& world) {
         last.legions.push_back(legion->id);
     World dice(world.worlds, "new:dice", 0);  // leaves the account's own series alone
     last.fighters = muster(world.worlds, last);
+    std::erase_if(last.fighters, [&](const Fighter& each) { return each.player.roleId == world.roleId; });
     if (Army army = defenceOf(world); world.isVeteran && !army.stacks.empty() && world.role.junTuanId != 0)
         last.fighters.push_back({world.asOthersSeeIt(), static_cast<Int64>(world.role.junTuanId), std::move(army)});
     auto time = static_cast<Int32>(getZeroTime(now()) - DAY + BATTLE_HOUR * HOUR);
@@ -297,16 +298,17 @@ void cancel(const CorpsWarSignUpCancelReq&, World& world) {
 }
 
 /// Every fourth comrade has other plans.
-CorpsMemberSignUpInfoRsp tellMembers(const CorpsMemberSignUpInfoReq&, World& world) {
+CorpsMemberSignUpInfoRsp listMembers(const CorpsMemberSignUpInfoReq&, World& world) {
     const Legion& legion = ownLegion(world);
     const War& war = warOf(world);
     CorpsMemberSignUpInfoRsp reply;
     for (const CorpsMember& member : rosterOf(world.worlds, legion)) {
         World* account = world.worlds.worldOf(member.roleId);
         const bool comes = account ? !account->state<Deployed>().stacks.empty() : reply.memberList.size() % 4 != 3;
-        const Int16 state = war.phase == Phase::Running ? FIGHTING : READY;
-        reply.memberList.push_back(
-            {member.roleId, member.name, member.power, comes && war.takesPart(legion.id) ? state : ABSENT, member.lv});
+        const Member state = !comes || !war.takesPart(legion.id) ? ABSENT
+                             : war.phase == Phase::Running       ? FIGHTING
+                                                                 : READY;
+        reply.memberList.push_back({member.roleId, member.name, member.power, state, member.lv});
     }
     return reply;
 }
@@ -415,10 +417,10 @@ void serveLegionWar(Worlds& worlds) {
     worlds.answer<CorpsWarSignUpInfoReq>(tellSignUp);
     worlds.answer<CorpsWarSignUpReq>(signUp);
     worlds.answer<CorpsWarSignUpCancelReq>(cancel);
-    worlds.answer<CorpsMemberSignUpInfoReq>(tellMembers);
+    worlds.answer<CorpsMemberSignUpInfoReq>(listMembers);
     worlds.answer<CorpsWarTechInfoReq>([](auto&, World& world) {
         CorpsWarTechInfoRsp reply;
-        for (const auto [id, level] : warOf(world).technologies[world.role.junTuanId])
+        for (const auto& [id, level] : warOf(world).technologies[world.role.junTuanId])
             reply.techIdList.push_back(ZhanZhengKeJiCfg::keyOf(id, level));
         return reply;
     });

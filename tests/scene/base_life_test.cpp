@@ -8,6 +8,7 @@
 #include "ovri/manager/warSchedule.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/Chapter.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/Misc.h"
@@ -279,6 +280,7 @@ TEST_F(BaseLife, WarsCountDownOnTheServersClockWhateverTheDeviceSays) {
                  {War::Pirates, 20},
                  {War::Arena, 10.5},
                  {War::Pirates, 19.5, {}, true}};
+    push(ActStateListRsp{});
     for (const auto& [war, hour, start, running] : cases) {
         push(FetchServerTimeRsp{static_cast<decltype(FetchServerTimeRsp::serverTime)>(midnight + hour * HOUR)});
         EXPECT_EQ(nearStart(war), start ? std::optional(midnight + *start * HOUR) : std::nullopt) << hour;

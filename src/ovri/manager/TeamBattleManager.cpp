@@ -49,7 +49,9 @@ void TeamBattleManager::registerAll() {
 
 void TeamBattleManager::listenToSignUp() {
     const auto storeLineUp = [this](const auto& reply) {
-        _state.signUp.lineUp = Formation::of(reply.unitList, reply.generalList);
+        Int32 ship = _state.signUp.lineUp.shipIndex;
+        if constexpr (requires { reply.shipIndex; }) ship = reply.shipIndex;
+        _state.signUp.lineUp = Formation::of(reply.unitList, reply.generalList, ship);
     };
     addEvent<CorpsWarSignUpInfoRsp>([this, storeLineUp](const CorpsWarSignUpInfoRsp& reply) {
         _state.signUp.state = reply.state;

@@ -50,7 +50,7 @@ public:
     /// The seconds until the sign-up ends, or until the battle begins once it has; only within the last half hour.
     std::optional<double> timeToNextStage() const;
 
-    /// The player's line-up, without its carrier: as it was saved, and later what the battles have left of it.
+    /// The player's line-up: as it was saved, and later what the battles have left of it.
     const Formation& getMyArmTable() const { return _state.signUp.lineUp; }
     /// Asks to save it, if the legion has signed up.
     void setMyArmTable(const Formation& lineUp);

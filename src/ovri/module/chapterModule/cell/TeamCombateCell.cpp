@@ -115,11 +115,13 @@ void TeamCombateCell::showPlacing() {
 
 /// Above the window: the list would clip it.
 void TeamCombateCell::share() {
+    constexpr double HALF_A_KEY = 80;
     const Point at = _share->worldBox().centre();
     onExit();
-    _shareMenu =
-        put<ShareMenu>(layer(LAYER::ALERT_LAYER),
-                       {.message = replayLink(_report), .x = at.x, .y = at.y, .shared = [] { showKey("mail_1060"); }});
+    _shareMenu = put<ShareMenu>(layer(LAYER::ALERT_LAYER), {.message = replayLink(_report),
+                                                            .x = std::min(at.x, display::width() - HALF_A_KEY),
+                                                            .y = at.y,
+                                                            .shared = [] { showKey("mail_1060"); }});
 }
 
 }  // namespace ovri

@@ -16,9 +16,11 @@ void TeamRewardCell::show(const RankBand& band) {
 }
 
 void putRewardBands(Column& dialog, const RankBands& bands) {
-    constexpr double HEIGHT = 590;
+    constexpr double BAND = 204, DIALOG_FRAME = 340;  // only whole bands are in sight
+    const double room = std::floor((display::height() - DIALOG_FRAME) / BAND);
+    const double height = BAND * std::min(room, static_cast<double>(bands.size()));
     const auto list =
-        put<ListOf<TeamRewardCell, RankBand>>(dialog, {.name = "bands", .width = dialog.width(), .height = HEIGHT});
+        put<ListOf<TeamRewardCell, RankBand>>(dialog, {.name = "bands", .width = dialog.width(), .height = height});
     list->source = [bands] { return bands; };
     list->makeCell = [width = dialog.width()] { return make<TeamRewardCell>(width); };
     list->reload();
