@@ -280,7 +280,7 @@ TEST_F(BaseLife, WarsCountDownOnTheServersClockWhateverTheDeviceSays) {
                  {War::Pirates, 20},
                  {War::Arena, 10.5},
                  {War::Pirates, 19.5, {}, true}};
-    push(ActStateListRsp{});
+    cue("activity", R"({"id":1006,"runs":false})");
     for (const auto& [war, hour, start, running] : cases) {
         push(FetchServerTimeRsp{static_cast<decltype(FetchServerTimeRsp::serverTime)>(midnight + hour * HOUR)});
         EXPECT_EQ(nearStart(war), start ? std::optional(midnight + *start * HOUR) : std::nullopt) << hour;
