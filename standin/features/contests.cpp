@@ -1,5 +1,7 @@
 // Activities that rank players and legions.
 
+#include "standin/features/contests.h"
+
 #include "ovri/data/ActivityRewardTables.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
@@ -223,6 +225,20 @@ ActTopRankRsp rankPlayers(const ActTopRankReq& request, World& world) {
 }
 
 }  // namespace
+
+/// The table names a stage by its chapter and its number in it: 50013 is the third of the first.
+IdAmounts contestDrops(World& world, Int64 stageId) {
+    IdAmounts drops;
+    if (!runningActivity(world, YYHD_COPY_GAME_ID)) return drops;
+    constexpr Int64 FIRST_STAGE = 20001, CHAPTER = 100;
+    const Int64 chapter = (stageId - FIRST_STAGE) / CHAPTER + 1, number = (stageId - FIRST_STAGE) % CHAPTER + 1;
+    for (const Act_12014Cfg& drop : rows<Act_12014Cfg>()) {
+        if (drop.item != 0 && std::ranges::count(drop.guanqia, 50'000 + 10 * chapter + number)) {
+            drops.push_back({drop.item, 1});
+        }
+    }
+    return drops;
+}
 
 void serveContests(Worlds& worlds) {
     addContests(worlds);

@@ -6,6 +6,7 @@
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/chapter.h"
+#include "standin/features/contests.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
 
@@ -124,12 +125,15 @@ void attackCopy(const ZhanYiCfg& copy, Army& army, World& world) {
     FightResV2 record = fightOut(world, army, garrison);
     record.id = copy.id;
     record.type = COPY_FIGHT;
+    IdAmounts gains{{CONTRIBUTION, CONTRIBUTION_FOR_ATTACK}};
+    if (garrison.stacks.empty()) std::ranges::copy(contestDrops(world, copy.id), std::back_inserter(gains));
     record.fightReward = {.star = static_cast<UInt16>(garrison.stacks.empty() ? ZhanYiCfg::FULL_STARS : 0),
-                          .itemList = {{CONTRIBUTION, CONTRIBUTION_FOR_ATTACK}},
                           .oldLvExp = {world.role.dengJi, static_cast<UInt64>(world.role.jingYan)}};
+    for (const auto& [id, amount] : gains)
+        record.fightReward.itemList.push_back({static_cast<Int32>(id), static_cast<Int32>(amount)});
     bearLosses(world, record.atkerLoseUnit);
     world.push(record);
-    award(world, {{CONTRIBUTION, CONTRIBUTION_FOR_ATTACK}});
+    award(world, gains);
     noteContribution(world, CONTRIBUTION_FOR_ATTACK);
     wearDown(copy, garrison.stacks, world);
 }

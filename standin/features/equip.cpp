@@ -1,5 +1,6 @@
 #include "standin/features/equip.h"
 
+#include "ovri/data/ActivityRewardTables.h"
 #include "ovri/data/EquipTables.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/ItemTables.h"
@@ -7,6 +8,7 @@
 #include "ovri/data/VipTables.h"
 #include "ovri/net/Proto/Equip.h"
 #include "ovri/util/findBy.h"
+#include "standin/features/activities.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -44,17 +46,24 @@ void requireRoom(World& world, Int64 newParts) {
     require(held + newParts <= partsCapacity(world), STORE_FULL);
 }
 
+/// What the activity for weapon parts grants, while it runs.
+const Act_12019Cfg* saleForParts(World& world) {
+    return runningActivity(world, GameDef::YYHD_PARTS_EVOLVE_ID) ? row<Act_12019Cfg>(1) : nullptr;
+}
+
 EquipStrengthRsp strengthen(const EquipStrengthReq& request, World& world) {
     ItemData part = stackAt(world, request.pos);
     const int quality = qualityOf(part.itemId);
     const auto& next = found(row<PJqianghuaCfg>(part.level + 1), Refusal::TOP_LEVEL);
-    world.pay({{GameDef::ITEM_GEM, next.price(found(row<PeiJianCfg>(part.itemId)), quality)},
-               {partSettings().item_1, request.costNum}});
+    const auto gems = static_cast<Int64>(next.price(found(row<PeiJianCfg>(part.itemId)), quality));
+    world.pay({{GameDef::ITEM_GEM, gems}, {partSettings().item_1, request.costNum}});
     const auto* vip = row<VIPdengjiCfg>(world.role.vip);
     const double chance = next.chance(quality) * (FULL_RATE + (vip ? vip->Gongneng_12 : 0)) / FULL_RATE +
                           request.costNum * partSettings().probability;
     const bool lucky = world.random(1, FULL_RATE) <= chance;
     part.level += lucky;
+    const auto* sale = saleForParts(world);
+    if (!lucky && sale) world.give(GameDef::ITEM_GEM, gems * sale->jiansun / static_cast<Int64>(FULL_RATE));
     replace(world, part);
     return {.pos = part.pos, .result = lucky, .level = part.level};
 }
@@ -67,7 +76,7 @@ EquipDiyRsp modify(const EquipDiyReq& request, World& world) {
     if (request.useType) price.push_back({partSettings().item_2, next.cost});
     world.pay(price);
     ++part.diy;
-    if (!request.useType) part.level = next.levelAfterLoss(part.level);
+    if (!request.useType && !saleForParts(world)) part.level = next.levelAfterLoss(part.level);
     replace(world, part);
     return {.pos = part.pos, .result = 1, .level = part.level};
 }

@@ -7,6 +7,7 @@
 #include "standin/features/activities.h"
 #include "standin/features/chances.h"
 #include "standin/features/features.h"
+#include "standin/features/ladders.h"
 
 namespace ovri {
 
@@ -81,7 +82,9 @@ ActTresWeaponDrawRsp open(const ActTresWeaponDrawReq& request, World& world) {
         if (isTen || prize == request.index) world.give(reply.itemList.back().itemId, reply.itemList.back().count);
     }
     reply.freeTimes = static_cast<UInt16>(hunt.state.num);
-    countHunts(isTen ? TEN : 1, hunt, world);
+    const int hunts = isTen ? TEN : 1;
+    countHunts(hunts, hunt, world);
+    countTreasureHunts(world, board == 1 ? hunts : 0, board == 1 ? 0 : hunts);
     return reply;
 }
 

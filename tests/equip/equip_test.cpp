@@ -177,6 +177,7 @@ TEST_F(Parts, TheChosenMemoryItemsFallToThoseThatAreLeft) {
 
 TEST_F(Parts, ProtectionNeedsPapersAndTheActivitySparesTheLevelsToo) {
     const auto gain = [this](const String& power) { return Matches(Contains(power))(texts()); };
+    push(ActStateNotify{{.id = GameDef::YYHD_PARTS_EVOLVE_ID, .status = 0}});
     work(EquipStrengthData::MODIFY, {GREEN_ARMOUR, 101, 1, 3}, {PAPER, 1001, 5});
     EXPECT_TRUE(gain("1350"));
     tap("protect");
