@@ -15,9 +15,9 @@ constexpr int ACADEMY_TYPE = 12;
 struct TrainingGround {
     explicit TrainingGround(const World& world) {
         if (!world.isVeteran) return;
-        record = {.lv = 10,
+        record = {.lv = 9,
                   .exp = 60'000,
-                  .few = 10,
+                  .few = 9,
                   .skillList = {{1, 120}, {2, 90}, {3, 60}, {4, 12}},
                   .talentList = {1, 2, 6, 7, 11}};
         drops = 46;

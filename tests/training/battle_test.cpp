@@ -144,7 +144,7 @@ private:
 };
 
 TEST_P(CampCareer, NoStageIsAWallAndNoneIsWonWithoutSkills) {
-    constexpr int MOST_WAVES = 70;  // that a stage is practised before it falls
+    constexpr int MOST_WAVES = 50;  // that a stage is practised before it falls
     int practised = 0;
     for (int stage = 1; stage <= std::ssize(rows<XunLianYingCfg>()); ++stage) {
         int waves = 0;

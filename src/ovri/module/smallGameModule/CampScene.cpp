@@ -224,7 +224,7 @@ void CampScene::showItems(Int64 count, Point icon) {
     const double height = screenSize().height;
     const Point from{480, height - height * 550 / 960 + 140};
     for (Int64 item = 0; item < std::min(count, MOST_ITEMS); ++item) {
-        put<Picture>(_effects, {.file = "icon/items/24000001.png", .x = from.x, .y = from.y})
+        put<Picture>(_effects, {.file = "icon/items/24000023.png", .x = from.x, .y = from.y})
             ->run(sequence({flight(icon - from), leave()}));
     }
 }

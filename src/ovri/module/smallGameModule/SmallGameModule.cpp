@@ -91,6 +91,7 @@ void SmallGameModule::doUnLoad(const LoadData&, Unload) {
     cancelAllTimers();
     _root->stopAll();
     _root->removeChildren();
+    _stages.reset();
     while (!_kills.empty()) reportKill();
 }
 
@@ -119,7 +120,7 @@ void SmallGameModule::putStores() {
     _experience = put<Text>(_controls, {.x = EXPERIENCE_X + 24, .fromTop = STORES_Y, .width = 130});
 
     const auto item =
-        put<Picture>(_controls, {.file = "icon/items/24000001.png", .scale = 0.65, .x = ITEM_X, .fromTop = STORES_Y});
+        put<Picture>(_controls, {.file = "icon/items/24000023.png", .scale = 0.65, .x = ITEM_X, .fromTop = STORES_Y});
     item->setName("item");
     onTap(item, {.press = Press::Shrink},
           [] { the<AlertManager>().showItemTipsAlert("ItemCompoment2222", {.itemId = DROP, .amount = 1}); });
@@ -190,6 +191,7 @@ void SmallGameModule::showHp() {
 }
 
 void SmallGameModule::begin() {
+    if (_stages) _stages->remove();
     _stages = put<StageSelector>(_controls, {.stage = camp().few,
                                              .x = screenSize().width / 2 - 40,
                                              .fromTop = STAGES_Y,
