@@ -56,6 +56,8 @@ TOUCHES = {
     "deploy": lambda: mix(thud(150), .7 * clank(520, .16), (.06, .4 * click(1300))),
     "beam": lambda: mix(strike(tone(.2, curve(.2, 1700, 700, 420, 300), (1, .3, .2))), .4 * click(1500)),
     "energy": lambda: mix(bubble(), (.04, .6 * bell(1568, 0))),
+    "reel_stop": lambda: mix(thud(160), .6 * clank(480, .14), (.05, .3 * click(1100))),
+    "wheel_tick": lambda: mix(click(1150), .3 * thud(320)),
 }
 
 # Something was done or won.
@@ -74,6 +76,8 @@ SIGNALS = {
     "generator": lambda: mix(clank(600, .12), .35 * shape(servo(.9, 70, 150, 150, 150), .6, 1, .7, 0),
                              (.2, .3 * debris(.5))),
     "gift": lambda: room(play(marimba, .06, "G5 C6 E6"), .6),
+    "jackpot": lambda: room(mix(play(brass, .1, "G4 C5 E5 G5:6"), (.1, .7 * play(bell, .06, "C6 E6 G6 C7:8")),
+                                (.35, .4 * repeat(12, .05, coin, .03))), 1.1, .3),
     "oil_pump": lambda: mix(repeat(2, .4, lambda: mix(.2 * servo(.25, 130, 190), (.22, thud(140)))),
                             (.2, .6 * repeat(6, .1, bubble, .05))),
     "pickaxe": lambda: room(repeat(2, .3, lambda: mix(clank(1500, .25), (.03, .4 * debris(.25)))), .5),
@@ -106,6 +110,7 @@ MACHINES = {
     "helicopter_start": lambda: shape(rotor(3.5, 4, 9, 13, 14), .2, .8, 1, .6, 0),
     "launcher_raise": lambda: mix(.3 * servo(.6, 180, 290, 300), (.56, clank(340)), (.6, .3 * steam(.35))),
     "plane_pass": lambda: propeller(2.6, 98),
+    "reels": lambda: mix(repeat(40, .075, lambda: click(chance(620, 820)), .004), .12 * servo(3, 150, 150, 150)),
     "rifle_ready": lambda: room(mix(steps(1, 0), (.16, clank(1100, .08)), (.2, .2 * whoosh(.1, 2000, 3500)),
                                     (.31, clank(800, .12))), .3),
     "rotor_rev": lambda: shape(rotor(1.1, 11, 16, 15), .4, 1, .7, 0),

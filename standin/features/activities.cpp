@@ -18,6 +18,7 @@ struct RuleBook {
     explicit RuleBook(Worlds&) {}
 
     std::map<Int64, ActivityRules> rules;
+    std::map<Int64, TopRanking> rankings;
 };
 
 Activity begin(const ActivityRules& rules, World& world) {
@@ -94,6 +95,10 @@ void addActivity(Worlds& worlds, ActivityRules rules) {
     worlds.shared<RuleBook>().rules.insert_or_assign(rules.id, std::move(rules));
 }
 
+void addRanking(Worlds& worlds, ActivityId id, TopRanking ranking) {
+    worlds.shared<RuleBook>().rankings.insert_or_assign(id, std::move(ranking));
+}
+
 Activity& activityOf(World& world, Int64 id) {
     return found(runningActivity(world, id), NOT_RUNNING);
 }
@@ -130,8 +135,27 @@ void setSteps(Activity& activity, int count, const std::function<UInt16(int)>& s
         static_cast<UInt32>(std::ranges::count(activity.details.detailList, UInt16{READY}, &ActDetail::status));
 }
 
+ActTopRankRsp rankByPoints(World& world, Int64 ownPoints, Int64 best, std::size_t places) {
+    const auto ranked = [](const Neighbour& player, Int64 points) {
+        return RankData{
+            .id = player.roleId, .name = player.name, .level = player.level, .value = player.power, .value1 = points};
+    };
+    std::vector<RankData> all{ranked(world.asOthersSeeIt(), ownPoints)};
+    for (const Neighbour& player : world.worlds.neighbours)
+        all.push_back(ranked(player, std::exchange(best, best * 9 / 10)));
+    std::ranges::stable_sort(all, std::ranges::greater{}, &RankData::value1);
+
+    ActTopRankRsp reply;
+    for (RankData& player : all) {
+        player.rank = static_cast<UInt32>(&player - all.data()) + 1;
+        if (player.id == world.roleId) reply.selfRank = player;
+    }
+    all.resize(std::min(all.size(), places));
+    reply.rankList = all;
+    return reply;
+}
+
 void serveActivities(Worlds& worlds) {
-    addActivity(worlds, {.id = YYHD_FIRST_CHARGE_ID});
     for (const ActivityId war : {ACTIVITY_CITYWAR_ID, ACTIVITY_WORLDBOSS_ID}) {
         addActivity(worlds, {.id = war, .begin = [](Activity& activity, World&) { activity.runs = false; }});
     }
@@ -147,6 +171,14 @@ void serveActivities(Worlds& worlds) {
         const ActivityRules& rules = rulesOf(world, request.id);
         require(rules.draw != nullptr, NOT_RUNNING);
         return rules.draw(request, activity, world);
+    });
+    worlds.answer<ActTopRankReq>([](const ActTopRankReq& request, World& world) {
+        activityOf(world, request.id);
+        ActTopRankRsp reply =
+            found(findIn(world.worlds.shared<RuleBook>().rankings, Int64{request.id}))(request, world);
+        reply.id = request.id;
+        reply.index = static_cast<Int16>(request.index);
+        return reply;
     });
     worlds.onCue<ActivityCue>("activity", [](const ActivityCue& cue, World& world) {
         cue.runs ? startActivity(world, cue.id) : endActivity(world, cue.id);

@@ -32,6 +32,10 @@ struct ActivityRules {
 ///     addActivity(worlds, {.id = GameDef::YYHD_ROLE_LEVEL_ID, .begin = reachLevels, .rewards = levelRewards});
 void addActivity(Worlds& worlds, ActivityRules rules);
 
+/// For an activity with one or more rankings.
+using TopRanking = std::function<ActTopRankRsp(const ActTopRankReq&, World&)>;
+void addRanking(Worlds& worlds, GameDef::ActivityId id, TopRanking ranking);
+
 /// Refuses unless it runs.
 Activity& activityOf(World& world, Int64 id);
 /// Empty unless it runs.
@@ -44,5 +48,8 @@ void endActivity(World& world, Int64 id);
 
 /// Steps numbered from 1, each with the status that `statusOf` gives for its number. The ready ones are counted.
 void setSteps(Activity& activity, int count, const std::function<UInt16(int)>& statusOf);
+
+/// The account among its neighbours, of whom the first has `best` points and each next one a tenth less.
+ActTopRankRsp rankByPoints(World& world, Int64 ownPoints, Int64 best, std::size_t places = 10);
 
 }  // namespace ovri

@@ -186,9 +186,9 @@ void addContests(Worlds& worlds) {
 
 // Rankings of one activity
 
-ActTopRankRsp rankLegions(const ActTopRankReq& request, World& world) {
+ActTopRankRsp rankLegions(const ActTopRankReq&, World& world) {
     constexpr Int64 FIRST_SCORE = 48'600;
-    ActTopRankRsp reply{.id = request.id};
+    ActTopRankRsp reply;
     for (const Legion* legion : legionsByPower(world.worlds)) {
         const auto rank = static_cast<UInt32>(reply.rankList.size() + 1);
         reply.rankList.push_back({.id = legion->id,
@@ -205,9 +205,9 @@ ActTopRankRsp rankLegions(const ActTopRankReq& request, World& world) {
 /// The player stands behind three neighbours, who are others in each ranking.
 ActTopRankRsp rankPlayers(const ActTopRankReq& request, World& world) {
     constexpr std::size_t LENGTH = 10;
-    constexpr Int64 FIRST_SCORE = 2'400, FIRST_HARVEST = 96'400'000;
+    constexpr Int64 FIRST_HARVEST = 96'400'000;
     const auto& neighbours = world.worlds.neighbours;
-    ActTopRankRsp reply{.id = request.id, .index = static_cast<Int16>(request.index)};
+    ActTopRankRsp reply;
     for (std::size_t i = 0; i < LENGTH; ++i) {
         const bool isOwn = i + 1 == GATHERING_PLACE && world.isVeteran;
         const Neighbour player =
@@ -218,7 +218,7 @@ ActTopRankRsp rankPlayers(const ActTopRankReq& request, World& world) {
                                   .level = player.level,
                                   .value = player.power,
                                   .rank = rank,
-                                  .value1 = (request.id == YYHD_QINLAO_ID ? FIRST_HARVEST : FIRST_SCORE) / rank});
+                                  .value1 = FIRST_HARVEST / rank});
         if (isOwn) reply.selfRank = reply.rankList.back();
     }
     return reply;
@@ -242,10 +242,8 @@ IdAmounts contestDrops(World& world, Int64 stageId) {
 
 void serveContests(Worlds& worlds) {
     addContests(worlds);
-    worlds.answer<ActTopRankReq>([](const ActTopRankReq& request, World& world) {
-        activityOf(world, request.id);
-        return request.id == YYHD_COPY_GAME_ID ? rankLegions(request, world) : rankPlayers(request, world);
-    });
+    addRanking(worlds, YYHD_COPY_GAME_ID, rankLegions);
+    addRanking(worlds, YYHD_QINLAO_ID, rankPlayers);
     worlds.answer<ActCorpLvRankReq>([](auto&, World& world) {
         ActCorpLvRankRsp reply;
         for (const Legion* legion : legionsByLevel(world.worlds)) {

@@ -207,9 +207,9 @@ constexpr ModuleRow ROWS[] = {
 
     // Timed activities
     {"ActivityMod", screen<class ActivityModule>, FRAME_LAYER},
-    {"FirstChargeMod", nullptr, FRAME_LAYER},
-    {"DailyDrawGiftMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
-    {"DailyDrawRankMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"FirstChargeMod", screen<class FirstChargeModule>, FRAME_LAYER},
+    {"DailyDrawGiftMod", screen<class DailyDrawGiftModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
+    {"DailyDrawRankMod", screen<class DailyDrawRankModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
     {"ActivityCopyRankMod", screen<class ActivityCopyRankModule>, FRAME_LAYER, 0, Plays, 0, FromRight},
 
     // Welfare

@@ -16,7 +16,7 @@ Briefing::Briefing(const Options& options) {
     setSize({ActivityPanel::WIDTH + 2 * GAP, HEIGHT});
     const Size plate{width() - PLATE_X - GAP, HEIGHT - 4 * GAP};
     putPlate(*this, plate)->setPosition({PLATE_X, 2 * GAP});
-    put<Text>(*this, {.text = the<RoleManager>().getCommonTipsCfg(options.help),
+    put<Text>(*this, {.text = options.help.empty() ? options.text : the<RoleManager>().getCommonTipsCfg(options.help),
                       .wrap = true,
                       .x = PLATE_X + PADDING,
                       .y = height() - 2 * GAP - PADDING,

@@ -15,6 +15,7 @@ public:
 
     struct Options {
         String help;  // a key of the help texts
+        String text;  // in place of it
         PLACE
     };
 

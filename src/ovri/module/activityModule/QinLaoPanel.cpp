@@ -3,6 +3,7 @@
 #include "ovri/data/ActivityRewardTables.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/activityModule/QinLaoGiftAlert.h"
+#include "ovri/module/activityModule/draw/DailyDrawRankData.h"
 #include "ovri/module/common/Badge.h"
 #include "ovri/module/common/ClaimButton.h"
 #include "ovri/module/common/language.h"
@@ -15,13 +16,6 @@ namespace ovri {
 namespace {
 
 constexpr double TAB_STRIP = 54, PREVIEW_HEIGHT = 200;
-
-/// What the ranking of one resource is opened with.
-struct GatheringRank {
-    int actId = GameDef::YYHD_QINLAO_ID;
-    int index = 1;
-    FIELDS(actId, index)
-};
 
 }  // namespace
 
@@ -48,7 +42,7 @@ QinLaoCell::Tab QinLaoPanel::tab() const {
 
 void QinLaoPanel::look(int resource) const {
     if (tab() == QinLaoCell::AMOUNTS) return showGatheringSteps(resource);
-    open("DailyDrawRankMod", GatheringRank{.index = resource});
+    open("DailyDrawRankMod", DailyDrawRankData{.actId = id(), .index = static_cast<UInt16>(resource)});
 }
 
 void QinLaoPanel::putTabs() {

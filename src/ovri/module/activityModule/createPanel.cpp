@@ -22,7 +22,7 @@ constexpr PanelRow PANELS[] = {
 
     {YYHD_LIMIT_BUY_ID, panel<class LimitBuyPanel>},
 
-    {YYHD_LUCK_DRAW_ID, nullptr},
+    {YYHD_LUCK_DRAW_ID, panel<class LuckDrawPanel>},
 
     {YYHD_BATTLE_ID, panel<class CheckpointPanel>},
 
@@ -36,9 +36,9 @@ constexpr PanelRow PANELS[] = {
 
     {YYHD_HONG_BAO_ID, panel<class RedEnvelopesPanel>},
 
-    {YYHD_MILITARY_DRAW_ID, nullptr},
+    {YYHD_MILITARY_DRAW_ID, panel<class MilitaryDrawPanel>},
 
-    {YYHD_DAILY_DRAW_ID, nullptr},
+    {YYHD_DAILY_DRAW_ID, panel<class DailyDrawPanel>},
 
     {YYHD_COPY_GAME_ID, panel<class CopyGamePanel>},
 
@@ -48,7 +48,7 @@ constexpr PanelRow PANELS[] = {
 
     {YYHD_TEAM_POWER_ID, panel<class TeamPowerPanel>},
 
-    {YYHD_PARTS_EXPLORE_ID, nullptr},
+    {YYHD_PARTS_EXPLORE_ID, panel<class PartsExplorePanel>},
 
     {YYHD_PARTS_EVOLVE_ID, panel<class PartsEvolvePanel>},
 

@@ -1,0 +1,171 @@
+#include "ovri/module/activityModule/draw/DrawPanel.h"
+
+#include "ovri/data/ActivityTables.h"
+#include "ovri/manager/ActivityManager.h"
+#include "ovri/manager/AudioManager.h"
+#include "ovri/module/activityModule/draw/drawSounds.h"
+#include "ovri/module/common/Badge.h"
+#include "ovri/module/common/Decor.h"
+#include "ovri/module/common/PrizeDeal.h"
+#include "ovri/module/common/alert.h"
+#include "ovri/module/common/language.h"
+#include "ovri/net/Proto/Player.h"
+
+namespace ovri {
+namespace {
+
+constexpr double GAP = 5;
+constexpr Size OFFER{124, 92};
+constexpr double KEY_Y = 28, PRICE_Y = 74;
+
+constexpr Size TEN_BOX{611, 505}, FEW_BOX{630, 248};
+constexpr int MOST = 10, FEW_COLUMNS = 4;
+constexpr double FOOTER = 103;  // for the price and the keys of ten more
+constexpr Point FIRST_OF_TEN{88, 125};
+constexpr double FEW_FROM_TOP = 125, FEW_ROW = 125, FEW_STAY = 2.5;
+constexpr double SHADE = 100;
+
+IdAmounts amountsOf(const std::vector<ItemInfo>& prizes) {
+    IdAmounts amounts;
+    for (const ItemInfo& prize : prizes) amounts.push_back({prize.itemId, prize.count});
+    if (amounts.size() > MOST) amounts.resize(MOST);
+    return amounts;
+}
+
+void soundPrize(Node& /*cell*/, int /*index*/) {
+    playAudio(DrawSound::TICK);
+}
+
+}  // namespace
+
+void DrawPanel::Offer::show(std::optional<Int64> gold, const String& text) {
+    price->setVisible(gold.has_value());
+    if (gold) price->show(*gold);
+    key->setButtonLabelString(text);
+}
+
+DrawPanel::Offer DrawPanel::putOffer(Borrowed<Node> parent, UIPushButton::Options key) {
+    const auto place = put<Node>(parent, {.width = OFFER.width, .height = OFFER.height, .anchor = CENTER});
+    key.width = BUTTON_SIZE_2.width;
+    key.x = OFFER.width / 2;
+    key.y = KEY_Y;
+    Offer offer{put<Price>(place, {.x = key.x, .y = PRICE_Y}), put<UIPushButton>(place, key)};
+    offer.price->setVisible(false);
+    return offer;
+}
+
+Ref<Badge> DrawPanel::putBadge(Borrowed<UIPushButton> key) {
+    const Point corner = key->getButtonSize().centre();
+    return put<Badge>(*key, {.autoHide = true, .x = corner.x - 4, .y = corner.y - 4});
+}
+
+void DrawPanel::putStage() {
+    putPlate(body(), {WIDTH, body().height() - 2 * GAP})->setPosition({GAP, GAP});
+}
+
+void DrawPanel::registerAll() {
+    ActivityPanel::registerAll();
+    addEvent<ErrCodeNotify>([this] { _asked.reset(); });
+}
+
+void DrawPanel::doUnLoad() {
+    dropBox();
+    _asked.reset();
+    _shown.reset();
+}
+
+void DrawPanel::draw(Draws draws) {
+    if (!_asked) _asked.emplace();
+    the<ActivityManager>().reqActLotteryReq(id(), draws);
+}
+
+std::optional<Int64> DrawPanel::priceOf(Draws draws) const {
+    const auto* terms = row<ActivityCommonCfg>(id());
+    if (!terms || !details()) return {};
+    const auto& prices = draws == TEN ? terms->tencost : terms->onecost;
+    const Int32 tier = details()->param1;
+    if (tier < 1 || tier > std::ssize(prices)) return {};
+    return prices[tier - 1];
+}
+
+int DrawPanel::freeDraws() const {
+    return details() ? details()->param2 : 0;
+}
+
+void DrawPanel::askAndDraw(const Question& question) {
+    const auto price = priceOf(question.draws);
+    if (!price) return;
+    if (question.draws == ONE && freeDraws() > 0) return draw(ONE);
+    showAlert({.type = question.type, .text = getLang(question.key, *price, UInt32{question.draws}), .today = true},
+              Callback(bind([this, draws = question.draws] { draw(draws); })));
+}
+
+void DrawPanel::onDrawn(const ActLotteryRsp& reply) {
+    if (!_shown) _shown.emplace();
+    _asked.reset();
+    reply.num == TEN ? showTen(reply) : showOne(reply);
+}
+
+void DrawPanel::showTen(const ActLotteryRsp& reply) {
+    dealTen(reply.itemList);
+}
+
+void DrawPanel::dealTen(const std::vector<ItemInfo>& prizes, std::optional<Int64> priceOfMore) {
+    if (!_tenPrizes) putTenBox(priceOfMore);
+    _tenPrizes->deal(amountsOf(prizes));
+}
+
+void DrawPanel::putTenBox(std::optional<Int64> priceOfMore) {
+    putBox({.width = TEN_BOX.width,
+            .height = TEN_BOX.height + (priceOfMore ? FOOTER : 0),
+            .dim = priceOfMore ? OPAQUE : SHADE});
+    _tenPrizes = put<PrizeDeal>(
+        _box,
+        {.x = FIRST_OF_TEN.x, .fromTop = FIRST_OF_TEN.y, .dealt = soundPrize, .done = bind([this] { revealed(); })});
+    if (!priceOfMore) return;
+    const auto keys = put<ButtonRow>(_box, {.x = TEN_BOX.width / 2, .y = FOOTER / 2});
+    put<Price>(keys, {.amount = *priceOfMore});
+    put<UIPushButton>(keys, goldKey("again", getLang("activity_1042"), bind([this] { draw(TEN); })));
+    put<UIPushButton>(keys, blueKey("ok", getLang("common_10040"), bind([this] { closeBox(); })));
+}
+
+void DrawPanel::dealFew(const std::vector<ItemInfo>& prizes) {
+    const IdAmounts amounts = amountsOf(prizes);
+    const int count = static_cast<int>(amounts.size()), columns = std::clamp(count, 1, FEW_COLUMNS);
+    const double pitch = FEW_BOX.width / (columns + 1), more = (count - 1) / FEW_COLUMNS * FEW_ROW;
+    putBox({.closeButton = false, .width = FEW_BOX.width, .height = FEW_BOX.height + more, .dim = SHADE});
+    put<PrizeDeal>(_box, {.columns = columns,
+                          .pitch = {pitch, FEW_ROW},
+                          .from = {FEW_BOX.width - pitch, FEW_FROM_TOP - FEW_BOX.height - more},
+                          .x = pitch,
+                          .fromTop = FEW_FROM_TOP,
+                          .dealt = soundPrize,
+                          .done = bind([this] {
+                              revealed();
+                              after("closeBox", FEW_STAY, [this] { closeBox(); });
+                          })})
+        ->deal(amounts);
+}
+
+/// In the place of the last one, whose timers end with it.
+void DrawPanel::putBox(Popup::Options options) {
+    dropBox();
+    options.title = getLang("activity_1043");
+    options.closed = bind([this] {
+        dropBox();
+        revealed();
+    });
+    _box = showPopup("ActivityMod", options);
+}
+
+void DrawPanel::closeBox() {
+    if (const auto box = _box) box->close();
+}
+
+void DrawPanel::dropBox() {
+    cancel("closeBox");
+    _tenPrizes.reset();
+    if (const auto box = std::exchange(_box, nullptr)) box->dispose();
+}
+
+}  // namespace ovri

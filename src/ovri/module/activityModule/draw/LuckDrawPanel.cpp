@@ -1,0 +1,74 @@
+#include "ovri/module/activityModule/draw/LuckDrawPanel.h"
+
+#include "ovri/data/DrawTables.h"
+#include "ovri/module/activityModule/Briefing.h"
+#include "ovri/module/common/language.h"
+
+namespace ovri {
+namespace {
+
+constexpr Size MOST{500, 640};
+constexpr double KEYS_HEIGHT = 190;  // of both, one below the other
+
+Act_12005Cfg terms() {
+    const auto* terms = row<Act_12005Cfg>(1);
+    return terms ? *terms : Act_12005Cfg();
+}
+
+}  // namespace
+
+LuckDrawPanel::LuckDrawPanel(Borrowed<Node> window, const ActState& activity) : DrawPanel(window, activity) {
+    putBanner({.file = "image/activity/luckDrawBg.jpg"});
+    put<Briefing>(body().top(Briefing::HEIGHT), {.text = getLang("activity_1031")});
+    putNote(getLang("activity_1032", periodOf(activity.time1, activity.time3)));
+
+    putStage();
+    IdAmounts prizes;
+    for (const auto& [itemId, amount, weight] : terms().lotteryreward) prizes.push_back({itemId, amount});
+    _wheel = put<PrizeWheel>(body(), {.prizes = prizes,
+                                      .x = body().width() / 2,
+                                      .y = body().height() / 2,
+                                      .width = MOST.width,
+                                      .height = std::min(body().height(), MOST.height),
+                                      .ended = [this] {
+                                          revealed();
+                                          updatePanel();
+                                      }});
+    const Point middle = _wheel->hub().size().centre();
+    put<Picture>(
+        _wheel,
+        {.file = "image/activity/drawCircle.png", .x = _wheel->width() / 2, .y = _wheel->height() / 2, .z = -1});
+    const auto keys = put<Column>(_wheel->hub(), {.gap = 0, .x = middle.x, .y = middle.y + KEYS_HEIGHT / 2});
+    _one = putOffer(
+        keys, goldKey("one", getLang("activity_1033"), [this] { askAndDraw({.type = "LuckDrawPanel:onClickOnece"}); }));
+    _ten = putOffer(keys, goldKey("ten", getLang("activity_1034"),
+                                  [this] { askAndDraw({.type = "LuckDrawPanel:onClickTen", .draws = TEN}); }));
+    _one.show(terms().onecost, getLang("activity_1033"));
+    _ten.show(terms().tencost, getLang("activity_1034"));
+}
+
+void LuckDrawPanel::updatePanel() {
+    for (const auto& key : {_one.key, _ten.key}) setGray(key, !details() || _wheel->turns());
+}
+
+void LuckDrawPanel::doUnLoad() {
+    _wheel->stop();
+    DrawPanel::doUnLoad();
+}
+
+std::optional<Int64> LuckDrawPanel::priceOf(Draws draws) const {
+    return draws == TEN ? terms().tencost : terms().onecost;
+}
+
+void LuckDrawPanel::showOne(const ActLotteryRsp& reply) {
+    _wheel->turnTo(reply.index);
+    updatePanel();
+}
+
+void LuckDrawPanel::showTen(const ActLotteryRsp& reply) {
+    dealTen(reply.itemList, priceOf(TEN));
+}
+
+ACTIVITY_PANEL(LuckDrawPanel)
+
+}  // namespace ovri

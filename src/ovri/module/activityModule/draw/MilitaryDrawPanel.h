@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ovri/module/activityModule/draw/DrawPanel.h"
+
+namespace ovri {
+
+class Reel;
+
+/// The slot machine: three reels of four weapons. The server names the picture at which each stops.
+class MilitaryDrawPanel : public DrawPanel {
+public:
+    MilitaryDrawPanel(Borrowed<Node> window, const ActState& activity);
+    void updatePanel() override;
+
+private:
+    void putMachine();
+    void putGiftBar();
+    void doUnLoad() override;
+    void showOne(const ActLotteryRsp& reply) override;
+    void showTen(const ActLotteryRsp& reply) override { showOne(reply); }
+    void stopReels();
+    void showRewards();
+
+    std::array<Ref<Reel>, 3> _reels;
+    Offer _one, _ten;
+    std::optional<ActLotteryRsp> _pending;  // while the reels hide it
+};
+
+}  // namespace ovri

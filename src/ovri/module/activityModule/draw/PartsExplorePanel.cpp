@@ -1,0 +1,93 @@
+#include "ovri/module/activityModule/draw/PartsExplorePanel.h"
+
+#include "ovri/data/DrawTables.h"
+#include "ovri/data/column.h"
+#include "ovri/manager/ActivityManager.h"
+#include "ovri/module/activityModule/Briefing.h"
+#include "ovri/module/activityModule/draw/DailyDrawRankData.h"
+#include "ovri/module/common/Badge.h"
+#include "ovri/module/common/itemTitle.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/screens.h"
+
+namespace ovri {
+namespace {
+
+constexpr int COLUMNS = 4;
+constexpr double KEYS_HEIGHT = 104;
+constexpr double LINE_HEIGHT = 92, MOST_GAP = 40;
+constexpr const char* QUESTION = "activity_1083";
+
+/// What exploring that group may find.
+void showGroup(Int64 groupId) {
+    const auto* group = row<Act_12018Cfg>(groupId);
+    if (!group) return;
+    Column& column =
+        showPopup("ActivityMod", {.title = getLang("activity_1081"), .outside = Outside::Closes})->column();
+    const auto& [least, most] = group->wuzi_1;
+    for (const auto& [itemId, amount, weight] : group->iconshow_1) {
+        const auto found = put<ListRow>(column, {.title = join(itemTitle(itemId), " * ", amount),
+                                                 .detail = getLang("activity_1082", least, most),
+                                                 .width = Popup::INNER_WIDTH});
+        found->setTitle(join(itemTitle(itemId), " * ", amount), itemColour(itemId));
+        found->putIcon<ItemCell>({.item = {itemId, amount}});
+    }
+}
+
+}  // namespace
+
+PartsExplorePanel::PartsExplorePanel(Borrowed<Node> window, const ActState& activity) : DrawPanel(window, activity) {
+    putBanner({.file = "image/activity/partsExploreBg.jpg", .help = "pjtstips"});
+    put<Briefing>(body().top(Briefing::HEIGHT), {.help = "pjtsdesc"});
+    putNote(getLang("activity_1068", periodOf(activity.time1, activity.time2 - 60),
+                    periodOf(activity.time2, activity.time3)),
+            Text::MUTED);
+    putKeys();
+    putBoard();
+}
+
+void PartsExplorePanel::putKeys() {
+    const auto keys =
+        put<ButtonRow>(body().bottom(KEYS_HEIGHT), {.x = body().width() / 2, .y = KEYS_HEIGHT / 2, .width = WIDTH});
+    _one = putOffer(keys, blueKey("one", getLang("activity_1033"),
+                                  [this] { askAndDraw({.type = "PartsExplorePanel:onClickOnece", .key = QUESTION}); }));
+    _ten = putOffer(keys, goldKey("ten", getLang("activity_1034"), [this] {
+                        askAndDraw({.type = "PartsExplorePanel:onClickTen", .draws = TEN, .key = QUESTION});
+                    }));
+    const Offer rank = putOffer(keys, blueKey("rank", getLang("rank_title"),
+                                              [this] { open("DailyDrawRankMod", DailyDrawRankData{.actId = id()}); }));
+    _rankBadge = putBadge(rank.key);
+}
+
+void PartsExplorePanel::putBoard() {
+    const int groups = static_cast<int>(rows<Act_12018Cfg>().size()), lines = (groups + COLUMNS - 1) / COLUMNS;
+    const double spare = (body().height() - 2 * Section::PADDING) / std::max(lines, 1) - LINE_HEIGHT;
+    const auto board = put<Section>(
+        body(), {.gap = std::clamp(spare, 0.0, MOST_GAP), .x = body().width() / 2, .fromTop = 4, .width = WIDTH});
+    Ref<ButtonRow> line;
+    for (int group = 0; group < groups; ++group) {
+        if (group % COLUMNS == 0) line = put<ButtonRow>(board, {.width = board->innerWidth()});
+        _board.push_back(put<ItemCell>(
+            line, {.isNum = false, .click = [groupId = rows<Act_12018Cfg>()[group].id] { showGroup(groupId); }}));
+    }
+}
+
+void PartsExplorePanel::updatePanel() {
+    const bool isFree = freeDraws() > 0;
+    _one.show(isFree ? std::nullopt : priceOf(ONE), getLang(isFree ? "activity_1091" : "activity_1092"));
+    _ten.show(priceOf(TEN), getLang("activity_1034"));
+
+    const auto steps = this->steps();
+    _rankBadge->updateNum(!steps.empty() && steps.front().status == ActivityManager::STEP_READY);
+
+    if (!details()) return;
+    for (std::size_t group = 0; group < _board.size(); ++group) {
+        const double icon = column(&rows<Act_12018Cfg>()[group], join("iconid_", details()->param1));
+        _board[group]->setItemDatas(static_cast<Int64>(icon));
+    }
+}
+
+ACTIVITY_PANEL(PartsExplorePanel)
+
+}  // namespace ovri

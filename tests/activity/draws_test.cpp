@@ -1,0 +1,155 @@
+#include "ovri/data/GameDef.h"
+#include "ovri/manager/FightManager.h"
+#include "ovri/module/activityModule/draw/DailyDrawRankData.h"
+#include "ovri/module/common/TabData.h"
+#include "ovri/module/screens.h"
+#include "ovri/net/Proto/Activity.h"
+#include "ovri/net/Proto/Player.h"
+#include "tests/support/GameTest.h"
+
+namespace ovri {
+namespace {
+
+using namespace testing;
+using namespace GameDef;
+
+constexpr UInt32 BOOK = 24000001;
+
+class Draws : public GameTest {
+protected:
+    void SetUp() override {
+        login("anna");
+        silent("ActLotteryReq");
+    }
+
+    void choose(ActivityId id) {
+        open("ActivityMod", TabData{.index = id});
+        wait(0.5);
+    }
+    void reply(ActivityId id, UInt32 draws, Int32 index = 1, Int32 left = 0) {
+        push(ActLotteryRsp{.id = id, .num = draws, .index = index, .itemList = {{BOOK, 1}}, .param2 = left});
+    }
+    template <class Request>
+    std::size_t requests() {
+        settle();
+        return server().sent<Request>().size();
+    }
+    /// Gain tips wait meanwhile.
+    static bool keepsSecret() { return the<FightManager>().isFighting(); }
+};
+
+TEST_F(Draws, APrizeStaysSecretFromTheRequestToTheEndOfTheShow) {
+    choose(YYHD_LUCK_DRAW_ID);
+    tap("one");
+    tap("确定");
+    EXPECT_EQ(requests<ActLotteryReq>(), 1);
+    EXPECT_TRUE(keepsSecret());
+    push(ErrCodeNotify{.code = 10115});
+    EXPECT_FALSE(keepsSecret());
+
+    reply(YYHD_LUCK_DRAW_ID, 1, 9);
+    wait(2);
+    EXPECT_TRUE(keepsSecret());
+    wait(2);
+    EXPECT_FALSE(keepsSecret());
+
+    reply(YYHD_LUCK_DRAW_ID, 1, 11);  // no such prize on the wheel
+    EXPECT_FALSE(keepsSecret());
+}
+
+TEST_F(Draws, AReplyToAClosedWindowHoldsNothing) {
+    choose(YYHD_LUCK_DRAW_ID);
+    reply(YYHD_LUCK_DRAW_ID, 1, 9);
+    close("ActivityMod");
+    settle();
+    EXPECT_FALSE(keepsSecret());
+    reply(YYHD_LUCK_DRAW_ID, 10);
+    EXPECT_FALSE(keepsSecret());
+}
+
+TEST_F(Draws, AfterTheLastFreeExplorationTheNextOneAsksForGold) {
+    choose(YYHD_PARTS_EXPLORE_ID);
+    push(ActInfoRsp{.id = YYHD_PARTS_EXPLORE_ID, .param1 = 1, .param2 = 1});
+    tap("免费探索");
+    EXPECT_EQ(requests<ActLotteryReq>(), 1);
+    reply(YYHD_PARTS_EXPLORE_ID, 1);
+    wait(4);
+    EXPECT_FALSE(sees("免费探索"));
+    tap("探索一次");
+    EXPECT_TRUE(sees("58金币"));
+    EXPECT_EQ(requests<ActLotteryReq>(), 0);
+}
+
+TEST_F(Draws, AnUnknownPriceTierSellsNothing) {
+    for (const ActivityId id : {YYHD_PARTS_EXPLORE_ID, YYHD_MILITARY_DRAW_ID}) {
+        choose(id);
+        for (const Int32 tier : {0, 4}) {
+            push(ActInfoRsp{.id = static_cast<UInt32>(id), .param1 = tier, .param2 = 0});
+            tap("one");
+            tap("ten");
+            EXPECT_FALSE(sees("金币抽奖") || sees("金币探索")) << id;
+        }
+        close("ActivityMod");
+        settle();
+    }
+}
+
+TEST_F(Draws, TheReelsShowTheRewardsOfTheLastPullOnly) {
+    choose(YYHD_MILITARY_DRAW_ID);
+    reply(YYHD_MILITARY_DRAW_ID, 1, 133);
+    wait(8.5);  // the third reel has stopped, and its prizes are due
+    reply(YYHD_MILITARY_DRAW_ID, 1, 111);
+    wait(1.5);
+    EXPECT_FALSE(sees("恭喜获得"));
+    tap("machine");
+    EXPECT_TRUE(sees("恭喜获得"));
+}
+
+TEST_F(Draws, ARefilledBoxStaysItsFullTime) {
+    choose(YYHD_PARTS_EXPLORE_ID);
+    for (int draw = 0; draw < 2; ++draw) {
+        reply(YYHD_PARTS_EXPLORE_ID, 1);
+        wait(2);
+        EXPECT_TRUE(sees("恭喜获得"));
+    }
+    wait(1);
+    EXPECT_FALSE(sees("恭喜获得"));
+}
+
+TEST_F(Draws, ALateRankingOfAnotherActivityIsPassedOver) {
+    silent("ActTopRankReq");
+    open("DailyDrawRankMod", DailyDrawRankData{.actId = YYHD_QINLAO_ID, .index = 2});
+    settle();
+    const auto answer = [&](ActivityId id, Int16 index) {
+        push(ActTopRankRsp{.id = static_cast<UInt32>(id),
+                           .rankList = {{.name = "铁锚", .rank = 1}},
+                           .selfRank = {.rank = 31},
+                           .index = index});
+    };
+    answer(YYHD_DAILY_DRAW_ID, 2);
+    answer(YYHD_QINLAO_ID, 1);
+    EXPECT_FALSE(sees("铁锚"));
+    answer(YYHD_QINLAO_ID, 2);
+    EXPECT_TRUE(sees("铁锚"));
+    EXPECT_TRUE(sees("30+"));
+}
+
+TEST_F(Draws, TheFirstChargeIsClaimedOnceByAnyNumberOfTaps) {
+    silent("ActRewardDrawReq");
+    open("FirstChargeMod");
+    settle();
+    push(ActInfoRsp{.detailList = {{.index = 1, .status = 1}}, .id = YYHD_FIRST_CHARGE_ID});
+    tap("get");
+    tap(placeOf("get"));
+    EXPECT_EQ(requests<ActRewardDrawReq>(), 1);
+    push(ErrCodeNotify{.code = 10002});
+    tap("get");
+    EXPECT_EQ(requests<ActRewardDrawReq>(), 1);
+    push(ActRewardDrawRsp{.id = YYHD_ROLE_LEVEL_ID});
+    EXPECT_FALSE(sees("已领取"));
+    push(ActRewardDrawRsp{.id = YYHD_FIRST_CHARGE_ID});
+    EXPECT_TRUE(sees("已领取"));
+}
+
+}  // namespace
+}  // namespace ovri
