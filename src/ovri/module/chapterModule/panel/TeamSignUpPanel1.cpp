@@ -64,7 +64,7 @@ void TeamSignUpPanel1::registerAll() {
 
 void TeamSignUpPanel1::putHeader(Node& strip) {
     const auto plate = put<Section>(strip, {.x = strip.width() / 2, .fromTop = GAP, .height = HEADER_HEIGHT});
-    constexpr double LEFT = Section::PADDING, HALF = 280;
+    constexpr double LEFT = Section::PADDING, HALF = 260, HELP_ROOM = 56;
     const double right = plate->width() - Section::PADDING;
     const auto own = [&](Text::Options options) {
         options.z = 1;
@@ -73,7 +73,8 @@ void TeamSignUpPanel1::putHeader(Node& strip) {
     put<HelpButton>(plate, {.help = "teamBattle_tips", .boxWidth = HELP_WIDTH, .x = right - 16, .fromTop = 30, .z = 1});
     _state = own({.style = Text::NAME, .x = LEFT, .fromTop = 28, .width = HALF});
     _count = own({.style = Text::BODY, .x = LEFT, .fromTop = 58, .width = HALF});
-    _countdown = own({.style = Text::GOLD, .align = Align::Right, .x = right, .fromTop = 58, .width = HALF});
+    _countdown =
+        own({.style = Text::GOLD, .align = Align::Right, .x = right - HELP_ROOM, .fromTop = 28, .width = HALF});
     own({.text = getLang("teamBattle_1004"), .style = Text::MUTED, .x = LEFT, .fromTop = 88, .width = right - LEFT});
 }
 
