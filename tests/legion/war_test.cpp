@@ -134,6 +134,11 @@ TEST_F(LegionWar, TheSignUpWindowFollowsTheStateButLeavesThePlayerHisChoice) {
     EXPECT_THAT(asked<CorpsWarSignUpReq>(), IsEmpty());
 
     close("TeamSignUpMod");
+    war().restartMemberRanks();
+    push(CorpsWarMemberRankRsp{{{1, "乙", 1}}, 1});
+    cue("expelled");
+    settle();
+    EXPECT_THAT(war().getMemberRanks(), IsEmpty());
     show("TeamSignUpMod");
     push(CorpsWarSignUpInfoRsp{.state = 2});
     EXPECT_TRUE(isOnTab("保存布阵"));

@@ -3,6 +3,7 @@
 #include "ovri/core/request.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/WarTables.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -24,6 +25,10 @@ auto identityOf(const CorpsWarBattlePair& report) {
 
 void TeamBattleManager::registerAll() {
     listenToSignUp();
+    // All of this is told to a member of that legion.
+    addEvent(EventName::TEAM_CHANGE, [this] {
+        if (!the<RoleManager>().isInGroup()) _state = {};
+    });
     addEvent<CorpsWarTechInfoRsp>([this](const CorpsWarTechInfoRsp& reply) {
         _state.technologies.clear();
         std::ranges::for_each(reply.techIdList, [this](Int32 key) { learnt(key); });
@@ -93,9 +98,17 @@ std::optional<double> TeamBattleManager::timeToNextStage() const {
     return left > 0 && left < NOTICE ? std::optional(left) : std::nullopt;
 }
 
+void TeamBattleManager::signUp() {
+    _signUp.send<CropsWarSignUpRsp>(CorpsWarSignUpReq{});
+}
+
+void TeamBattleManager::cancelSignUp() {
+    _signUp.send<CorpsWarSignUpCancelRsp>(CorpsWarSignUpCancelReq{});
+}
+
 void TeamBattleManager::setMyArmTable(const Formation& lineUp) {
     if (_state.signUp.state == LegionSignUp::NOT_SIGNED_UP) return showKey("teamBattle_1087");
-    request(CorpsWarSettingReq{
+    _lineUp.send<CorpsWarSettingRsp>(CorpsWarSettingReq{
         .unitList = lineUp.weaponUnits(), .generalList = lineUp.generalUnits(), .shipIndex = lineUp.shipIndex});
 }
 
@@ -107,7 +120,7 @@ int TeamBattleManager::getTechLevel(int technology) const {
 void TeamBattleManager::learnNextLevel(int technology) {
     const int next = getTechLevel(technology) + 1;
     if (next > ZhanZhengKeJiCfg::TOP_LEVEL) return showKey("commanderList_1029");
-    request(CorpsWarTechLearningReq{ZhanZhengKeJiCfg::keyOf(technology, next)});
+    _lesson.send<CorpsWarTechLearningRsp>(CorpsWarTechLearningReq{ZhanZhengKeJiCfg::keyOf(technology, next)});
 }
 
 void TeamBattleManager::learnt(Int32 levelKey) {

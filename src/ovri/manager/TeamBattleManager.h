@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/Formation.h"
 #include "ovri/manager/PagedList.h"
@@ -50,6 +51,10 @@ public:
     /// The seconds until the sign-up ends, or until the battle begins once it has; only within the last half hour.
     std::optional<double> timeToNextStage() const;
 
+    // Each refuses a second tap while it waits.
+    void signUp();
+    void cancelSignUp();
+
     /// The player's line-up: as it was saved, and later what the battles have left of it.
     const Formation& getMyArmTable() const { return _state.signUp.lineUp; }
     /// Asks to save it, if the legion has signed up.
@@ -80,6 +85,8 @@ private:
     void learnt(Int32 levelKey);
     void addReport(const CorpsWarBattlePair& report);
     void prepend(WarReports list, const CorpsWarBattlePair& report);
+
+    PendingRequest _signUp, _lineUp, _lesson;
 };
 
 }  // namespace ovri

@@ -4,6 +4,7 @@
 #include "ovri/core/request.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/WarTables.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/TeamBattleManager.h"
 #include "ovri/module/common/HelpButton.h"
 #include "ovri/module/common/alert.h"
@@ -21,24 +22,20 @@ constexpr int WAR_TECHNOLOGIES = 3;
 // Texts of the sign-up that are not those of its states
 constexpr int NOT_OPEN_TEXT = 3, CLOSED_TEXT = 4;
 
-void signUp() {
-    request(CorpsWarSignUpReq{});
-}
-
 void askToCancel() {
     showAlert({.type = "TeamSignUpPanel1.DoCancel", .text = getLang("teamBattle_1070"), .today = true},
-              [] { request(CorpsWarSignUpCancelReq{}); });
+              [] { the<TeamBattleManager>().cancelSignUp(); });
 }
 
 }  // namespace
 
 TeamSignUpPanel1::TeamSignUpPanel1(Borrowed<Node> window) : TabPage(window) {
-    _footer =
-        body().footer({.buttons = {blueKey("signUp", getLang("teamBattle_1014"), signUp),
-                                   blueKey("cancel", getLang("teamBattle_1063"), askToCancel),
-                                   goldKey("technology", getLang("teamBattle_1074"),
-                                           [] { open("TeamBattleMod", TabData{WAR_TECHNOLOGIES}); }),
-                                   goldKey("battle", getLang("teamBattle_1015"), [] { open("TeamBattleMod"); })}});
+    _footer = body().footer(
+        {.buttons = {blueKey("signUp", getLang("teamBattle_1014"), [] { the<TeamBattleManager>().signUp(); }),
+                     blueKey("cancel", getLang("teamBattle_1063"), askToCancel),
+                     goldKey("technology", getLang("teamBattle_1074"),
+                             [] { open("TeamBattleMod", TabData{WAR_TECHNOLOGIES}); }),
+                     goldKey("battle", getLang("teamBattle_1015"), [] { open("TeamBattleMod"); })}});
     putHeader(*body().top(HEADER_HEIGHT + 2 * GAP));
     putRewards(*body().bottom(REWARDS_HEIGHT + GAP));
 
@@ -55,11 +52,12 @@ TeamSignUpPanel1::TeamSignUpPanel1(Borrowed<Node> window) : TabPage(window) {
 void TeamSignUpPanel1::registerAll() {
     addEvents<CorpsWarSignUpInfoRsp, CorpsWarStateNotify, CropsWarSignUpRsp, CorpsWarSignUpCancelRsp>(
         *this, [this] { refresh(); });
+    // Another war has begun, this one has ended, or the player has left his legion: who has signed up is forgotten.
     addEvent<ActStateNotify>([this](const ActStateNotify& push) {
         refresh();
-        // Another war has begun, or this one has ended: who has signed up is forgotten.
         if (push.info.id == GameDef::ACTIVITY_TEAMWAR_ID) request(CorpsWarSignUpInfoReq{});
     });
+    addEvent(EventName::TEAM_CHANGE, [] { request(CorpsWarSignUpInfoReq{}); });
 }
 
 void TeamSignUpPanel1::putHeader(Node& strip) {
