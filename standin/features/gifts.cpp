@@ -123,6 +123,7 @@ void updateOnline(Activity& online, World& world) {
         setSteps(online, static_cast<int>(rows<ZaiXianlibaoCfg>().size()),
                  [&](int gift) { return gift < first ? TAKEN : OPEN; });
         wait.due = now() + (first > 1 ? 10 : 5) * MINUTE;
+        if (!isFirstDay) world.push(online.details);
     }
     online.state.param = wait.seconds();
 }

@@ -3,6 +3,7 @@
 #include "standin/features/legion.h"
 
 #include "ovri/util/findBy.h"
+#include "standin/features/activities.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -189,7 +190,7 @@ void tellMembers(Worlds& worlds, const Legion& legion) {
         World* world = worlds.worldOf(member.roleId);
         if (!world) continue;
         PlayerData& role = world->role;
-        role.junTuanId = legion.id;
+        const bool hasJoined = std::exchange(role.junTuanId, legion.id) != legion.id;
         role.junTuan = legion.name;
         role.junTuanPos = member.post;
         role.huiZhang = legion.emblem;
@@ -197,6 +198,8 @@ void tellMembers(Worlds& worlds, const Legion& legion) {
         role.teamHonor = legion.honourRank;
         grantTechnologies(*world);
         world->tellChanges();
+        const Activity* gift = hasJoined ? runningActivity(*world, ACTIVITY_JOINTEAM_ID) : nullptr;
+        if (gift) pushState(*world, *gift);
     }
 }
 

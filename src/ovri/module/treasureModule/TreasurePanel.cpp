@@ -19,7 +19,7 @@ constexpr int ADVANCED = 2, ADVANCED_LEVEL = 15, OPEN_SOUND = 3076;
 constexpr UInt16 NO_BOX = 1;  // what ten hunts send
 constexpr Size SHOW{600, 196};
 constexpr int SHOW_COLUMNS = 4;
-constexpr double ICON_SPACE = 118, ICON_ROW = 90;
+constexpr double ICON_SPACE = 118, ICON_ROW = 90, TEN_BOX_WIDTH = 611;
 
 const ActivityManager& hunt() {
     return the<ActivityManager>();
@@ -52,7 +52,7 @@ TreasurePanel::TreasurePanel(Borrowed<Node> window, int board) : TabPage(window)
     _blackBg = put<Node>(sea, {.width = body().width() / scale, .height = body().height() / scale});
     _blackBg->setPosition(sea->toLocal(body().toWorld({})));
     _blackBg->onTouch([this](const Touch& touch) {
-        if (touch.phase == Phase::Began) hideMyPage();
+        if (touch.phase == Phase::Began) upDataInfo();
         return true;
     });
     _prize = put<TreasurePrize>(sea, {.x = middle.x, .y = middle.y});
@@ -124,17 +124,15 @@ void TreasurePanel::registerAll() {
     addEvent<ErrCodeNotify>([this] {
         _buys = false;
         _hold.reset();
-        if (_prize->isAwaited()) hideMyPage();
+        if (_prize->isAwaited()) upDataInfo();
     });
 }
 
+/// The next opening begins with the cover.
 void TreasurePanel::doUnLoad() {
     _buys = false;
     _hold.reset();
-    if (isPrizeShown()) {
-        _prize->setVisible(false);
-        _blackBg->setVisible(false);
-    }
+    _prize->setVisible(false);
 }
 
 TreasurePanel::Offer TreasurePanel::offer() const {
@@ -189,8 +187,12 @@ void TreasurePanel::liftCover() {
     _darkbg->setVisible(false);
 }
 
-void TreasurePanel::hideMyPage() {
-    upDataInfo();
+/// The dark in which the prize appears.
+void TreasurePanel::awaitPrize() {
+    _darkbg->setVisible(false);
+    _prize->await();
+    _prize->setVisible(true);
+    _blackBg->setVisible(true);
 }
 
 void TreasurePanel::onBoxClick(int box) {
@@ -198,17 +200,12 @@ void TreasurePanel::onBoxClick(int box) {
     const ActTresWeaponDrawReq choice{.drawType = oneHunt(), .index = static_cast<UInt16>(box)};
     if (!_pending.waiting() && !_pending.send<ActTresWeaponDrawRsp>(choice)) return;
     playAudio(OPEN_SOUND);
-    _prize->await();
-    _prize->setVisible(true);
-    _blackBg->setVisible(true);
+    awaitPrize();
 }
 
 void TreasurePanel::RunAction(const ActTresWeaponDrawRsp& result) {
     upDataInfo();
-    _darkbg->setVisible(false);
-    _prize->await();
-    _prize->setVisible(true);
-    _blackBg->setVisible(true);
+    awaitPrize();
     _treasures->reveal(result.itemList, result.index);
     if (result.index < 1 || result.index > std::min<std::size_t>(result.itemList.size(), 9)) return;
     const ItemInfo& won = result.itemList[result.index - 1];
@@ -251,14 +248,14 @@ void TreasurePanel::doBuyTenTreasure() {
 void TreasurePanel::showTenRewards(const ActTresWeaponDrawRsp& result) {
     if (isPageShow()) refresh();
     if (!_tenBox || _tenBox->isDisposed()) {
-        _tenBox = showPopup("TreasureMod",
-                            {.title = getLang("activity_1043"), .width = 611, .dim = OPAQUE, .closed = bind([this] {
-                                                                                                 _hold.reset();
-                                                                                             })});
+        const Callback showGains = bind([this] { _hold.reset(); });
+        _tenBox =
+            showPopup("TreasureMod",
+                      {.title = getLang("activity_1043"), .width = TEN_BOX_WIDTH, .dim = OPAQUE, .closed = showGains});
         _tenDrawAlert = put<ShowTenRewardsAlert>(_tenBox->column(), {.board = _board,
-                                                                     .width = 611 - 2 * Popup::PADDING,
+                                                                     .width = _tenBox->column().width(),
                                                                      .again = bind([this] { doBuyTenTreasure(); }),
-                                                                     .dealt = bind([this] { _hold.reset(); }),
+                                                                     .dealt = showGains,
                                                                      .done = bind([this] { _tenBox->close(); })});
     }
     _tenDrawAlert->updatePanel(result.itemList);

@@ -39,7 +39,7 @@ private:
     void showOffer(Offer offer);
     void onPaid();
     void liftCover();
-    void hideMyPage();
+    void awaitPrize();
 
     void onBoxClick(int box);
     void RunAction(const ActTresWeaponDrawRsp& result);
