@@ -40,10 +40,13 @@ void enlist(MainIconCell& icon) {
 std::vector<ConditionIcons::Slot> tableSlots() {
     std::vector<ConditionIcons::Slot> slots;
     for (const ActivityIconsCfg& icon : rows<ActivityIconsCfg>()) {
-        slots.push_back(
-            {.shown = [ids = icon.actId] { return ids.empty() || std::ranges::any_of(ids, runs); },
-             .icon = {.btnName = icon.btnName, .iconUrl = icon.iconUrl, .modId = icon.modId, .effect = true},
-             .made = enlist});
+        slots.push_back({.shown = [ids = icon.actId] { return ids.empty() || std::ranges::any_of(ids, runs); },
+                         .icon = {.btnName = icon.btnName,
+                                  .iconUrl = icon.iconUrl,
+                                  .modId = icon.modId,
+                                  .effect = true,
+                                  .offset = {-12, -5}},  // clear of the next icon
+                         .made = enlist});
     }
     return slots;
 }
@@ -89,7 +92,7 @@ ActivityIcons::ActivityIcons(const Options& options) : Node(options) {
                                           .iconUrl = "#main/btn_tanBao.png",
                                           .effect = true,
                                           .x = column,
-                                          .fromTop = 322,
+                                          .fromTop = 334,
                                           .click = [] { open("TreasureMod"); }});
     for (const auto& icon : {_signIn, _treasure}) icon->setTouchMusic(GIFT_SOUND).setTouchSwallow(true);
 }
