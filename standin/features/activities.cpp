@@ -4,6 +4,7 @@
 
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -65,7 +66,7 @@ ActDetail takeStep(const ActRewardDrawReq& request, Activity& activity, World& w
         findBy(request.type == 0 ? details.detailList : details.rankDetailList, &ActDetail::index, request.index));
     require(step.status != TAKEN, REWARD_TAKEN);
     require(step.status == READY, NOTHING_READY);
-    world.give(rulesOf(world, activity.state.id).rewards(request, world));
+    award(world, rulesOf(world, activity.state.id).rewards(request, world));
     step.status = TAKEN;
     if (activity.state.num > 0) --activity.state.num;
     return step;

@@ -7,6 +7,7 @@
 #include "ovri/util/findBy.h"
 #include "ovri/util/sortBy.h"
 #include "standin/features/activities.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
 
@@ -127,7 +128,7 @@ ActDetail claimGathering(const ActRewardDrawReq& request, Activity& activity, Wo
         countReady(resource);
         row = Act_12020Cfg::FIRST_AMOUNT + request.subIndex - 1;
     }
-    world.give(found(ovri::row<Act_12020Cfg>(row)).reward);
+    award(world, found(ovri::row<Act_12020Cfg>(row)).reward);
     if (activity.state.num > 0) --activity.state.num;
     return resource;
 }

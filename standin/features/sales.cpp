@@ -3,6 +3,7 @@
 #include "ovri/data/ActivityRewardTables.h"
 #include "ovri/util/TimeFormat.h"
 #include "standin/features/activities.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -21,7 +22,7 @@ ActDetail sell(Activity& activity, UInt32 index, Int64 limit, Int64 price, const
     ActDetail& good = activity.details.detailList[index - 1];
     require(good.value < limit, Refusal::USED_UP_TODAY);
     world.pay(ITEM_GOLD, price);
-    world.give(goods);
+    award(world, goods);
     ++good.value;
     return good;
 }
@@ -51,7 +52,7 @@ ActDetail sellPack(const ActRewardDrawReq&, Activity& activity, World& world) {
     ActDetail& purse = activity.details.detailList.at(0);
     const Int64 tokens = std::min(purse.value, pack.dlimit);
     world.pay(ITEM_GOLD, pack.costgold - tokens);
-    world.give(pack.costreward);
+    award(world, pack.costreward);
     purse.value -= tokens;
     activity.details.param1 = activity.details.param1 % static_cast<Int32>(rows<Act_12011Cfg>().size()) + 1;
     world.after("next pack", 1, [&world] { world.push(activityOf(world, YYHD_HONG_BAO_ID).details); });
@@ -89,14 +90,16 @@ struct SharedGifts {
 
 ActBlessRewardDrawRsp collect(const ActBlessRewardDrawReq& request, World& world) {
     auto& gifts = world.state<SharedGifts>().waiting;
+    IdAmounts collected;
     for (const UInt32 index : request.indexList) {
         const auto gift = std::ranges::find(gifts, index, &ActBlessReward::index);
         if (gift == gifts.end()) continue;
         if (gift->time > wholeSeconds()) {
-            for (const ItemInfo& item : gift->items) world.give(item.itemId, item.count);
+            for (const ItemInfo& item : gift->items) collected.push_back({item.itemId, item.count});
         }
         gifts.erase(gift);
     }
+    award(world, collected);
     Activity& activity = activityOf(world, YYHD_SHARE_GIFT_ID);
     activity.state.num = static_cast<UInt32>(gifts.size());
     pushState(world, activity);

@@ -34,8 +34,7 @@ struct StepPanel::Settings {
     StepRow::Look look = StepRow::Look::Names;
     Steps (*steps)();
     Progress progress = Progress::None;
-    std::vector<Int64> (*goals)() = nullptr;  // of the progress
-    const char* key = "";                     // leads to where the steps are made
+    const char* key = "";  // leads to where the steps are made
     void (*go)() = nullptr;
 };
 
@@ -52,22 +51,10 @@ template <class Row>
 std::vector<StepRow::Step> stepsOf(const char* title, Int64 Row::*condition, IdAmounts Row::*rewards) {
     std::vector<StepRow::Step> steps;
     for (const Row& step : rows<Row>()) {
-        steps.push_back({.title = getLang(title, step.*condition), .rewards = step.*rewards});
+        steps.push_back({.title = *title ? getLang(title, step.*condition) : "",
+                         .goal = step.*condition,
+                         .rewards = step.*rewards});
     }
-    return steps;
-}
-
-template <class Row>
-std::vector<Int64> goalsOf() {
-    std::vector<Int64> goals;
-    for (const Row& step : rows<Row>()) goals.push_back(step.value);
-    return goals;
-}
-
-/// The highest stands on top, as on the rail.
-std::vector<StepRow::Step> rechargesOfTheDay() {
-    std::vector<StepRow::Step> steps;
-    for (const Act_12021Cfg& step : rows<Act_12021Cfg>()) steps.push_back({.gold = step.value, .rewards = step.reward});
     return steps;
 }
 
@@ -115,9 +102,8 @@ const StepPanel::Settings& StepPanel::settingsOf(UInt32 id) {
          .banner = {.file = BACKDROP, .title = "image/activity/chongzhiKuizeng.png", .help = "czkztips"},
          .help = "czkzdesc",
          .counters = {{"activity_1106", &ActInfoRsp::param2, "#common/gold.png"}},
-         .steps = rechargesOfTheDay,
+         .steps = [] { return stepsOf("", &Act_12021Cfg::value, &Act_12021Cfg::reward); },
          .progress = Rail,
-         .goals = goalsOf<Act_12021Cfg>,
          .key = "activity_1007",
          .go = recharge},
 
@@ -133,16 +119,14 @@ const StepPanel::Settings& StepPanel::settingsOf(UInt32 id) {
          .banner = {.file = BACKDROP, .title = "image/activity/kaiFuChongZhi.png"},
          .help = "kfczdesc",
          .steps = [] { return stepsOf("activity_1116", &Act_12023Cfg::value, &Act_12023Cfg::reward); },
-         .progress = Bar,
-         .goals = goalsOf<Act_12023Cfg>},
+         .progress = Bar},
 
         {.id = YYHD_HONGBAO_CHARGE,
          .banner = {.file = BACKDROP, .title = "image/activity/chongZhiHongBao.png"},
          .period = "",
          .help = "czhbdesc",
          .steps = [] { return stepsOf("activity_1116", &Act_12024Cfg::value, &Act_12024Cfg::reward); },
-         .progress = Bar,
-         .goals = goalsOf<Act_12024Cfg>},
+         .progress = Bar},
     };
     return *findBy(ALL, &Settings::id, id);
 }
@@ -188,6 +172,7 @@ void StepPanel::putSteps() {
         put<ScrollColumn>(body(), {.gap = ListRow::GAP, .width = room.width, .height = room.height})->column();
     const auto steps = _settings.steps();
     for (UInt32 number = 1; const auto& step : steps) {
+        _goals.push_back(step.goal);
         _rows.push_back(make<StepRow>(step, _settings.look, WIDTH,
                                       [this, number] { the<ActivityManager>().reqActRewardDrawReq(id(), number); }));
         ++number;
@@ -217,14 +202,14 @@ void StepPanel::putRail(Column& column) {
 
 /// Each step has the same part of the rail, however far apart their goals are.
 void StepPanel::raiseRail(Int64 value) {
-    const std::vector<Int64> goals = _settings.goals();
     double share = 0;
-    for (Int64 reached = 0; const Int64 goal : goals) {
-        share += std::clamp(static_cast<double>(value - reached) / static_cast<double>(goal - reached), 0.0, 1.0);
+    for (Int64 reached = 0; const Int64 goal : _goals) {
+        share += percent(static_cast<double>(value - reached), static_cast<double>(goal - reached)) / 100;
         reached = goal;
     }
+    const double steps = static_cast<double>(std::max<std::size_t>(_goals.size(), 1));
     _rail->setVisible(value > BARELY_ANYTHING);
-    _rail->setSize({RAIL_WIDTH, _rail->parent()->height() * share / static_cast<double>(goals.size())});
+    _rail->setSize({RAIL_WIDTH, _rail->parent()->height() * share / steps});
 }
 
 Int64 StepPanel::statusAtFirst() const {
@@ -242,7 +227,7 @@ void StepPanel::updatePanel() {
         _counters[i]->setText(info ? getLang(counter.key, info->*counter.value) : "");
     }
     const Int64 recharged = info ? info->param2 : 0;
-    if (_bar) _bar->show(recharged, _settings.goals().back());
+    if (_bar) _bar->show(recharged, _goals.empty() ? 0 : _goals.back());
     if (_rail) raiseRail(recharged);
 }
 

@@ -16,9 +16,9 @@ constexpr double SMALL_ICON = 62, NAMED_PITCH = 112;
 StepRow::StepRow(const Step& step, Look look, double width, Callback claim)
     : ListRow({.well = false, .title = step.title, .width = width, .height = look == Look::Names ? HIGH_ROW : LOW_ROW}),
       _claim(putAside<ClaimButton>({.waits = true, .click = std::move(claim)})) {
-    if (step.gold > 0) {
+    if (step.title.empty()) {
         put<Price>(*this,
-                   {.amount = step.gold, .warns = false, .x = LEFT + 6, .fromTop = TITLE_LINE, .anchor = CENTER_LEFT});
+                   {.amount = step.goal, .warns = false, .x = LEFT + 6, .fromTop = TITLE_LINE, .anchor = CENTER_LEFT});
     }
     if (look == Look::Names) {
         const double room = NAMED_PITCH * static_cast<double>(step.rewards.size());

@@ -11,8 +11,8 @@ class ClaimButton;
 class StepRow : public ListRow {
 public:
     struct Step {
-        String title;
-        Int64 gold = 0;  // to be bought, where that is all that the title would say
+        String title;  // empty where the goal says enough, as an amount of gold
+        Int64 goal = 0;
         IdAmounts rewards;
     };
 
