@@ -73,7 +73,9 @@ RankData rankRow(const Legion& legion, UInt32 rank) {
 
 // The gathering contest
 
+// By the veteran, who stands behind three neighbours in each ranking.
 constexpr std::array<Int64, RESOURCES> GATHERED{23'500'000, 4'620'000, 1'280'000, 64'300'000, 0};
+constexpr Int64 GATHERING_PLACE = 4;
 
 std::vector<Int64> amountsToGather() {
     std::vector<Int64> amounts;
@@ -87,6 +89,12 @@ void countReady(ActDetail& resource) {
     resource.status = static_cast<UInt16>(std::ranges::count(resource.subStatus, UInt16{READY}));
 }
 
+/// Who gathers most of a resource, counted from 1, by his place, counted from 0. Nobody gathers the last.
+const Neighbour* gatherer(World& world, int resource, std::size_t place) {
+    const auto& neighbours = world.worlds.neighbours;
+    return resource < RESOURCES ? &neighbours[(3 * resource + 2 * place) % neighbours.size()] : nullptr;
+}
+
 void beginGathering(Activity& activity, World& world) {
     enterClaiming(activity);
     for (int i = 0; i < RESOURCES; ++i) {
@@ -98,18 +106,17 @@ void beginGathering(Activity& activity, World& world) {
         countReady(gathered);
         activity.details.detailList.push_back(gathered);
 
-        const bool nobody = i == RESOURCES - 1;
+        const Neighbour* leader = gatherer(world, i + 1, 0);
         activity.details.rankDetailList.push_back({.index = index,
-                                                   .status = world.isVeteran && i < 2 ? READY : OPEN,
-                                                   .value1 = nobody ? "" : world.worlds.neighbours[3 * i + 1].name});
+                                                   .status = !world.isVeteran || !leader ? OPEN
+                                                             : i == 1                    ? TAKEN
+                                                                                         : READY,
+                                                   .value1 = leader ? leader->name : ""});
     }
     for (const ActDetail& each : activity.details.detailList) activity.state.num += each.status;
     activity.state.num +=
         static_cast<UInt32>(std::ranges::count(activity.details.rankDetailList, UInt16{READY}, &ActDetail::status));
 }
-
-/// The player gathered a little less than the third of each ranking.
-constexpr Int64 GATHERING_PLACE = 4;
 
 ActDetail claimGathering(const ActRewardDrawReq& request, Activity& activity, World& world) {
     const auto claim = [](UInt16& status) {
@@ -203,23 +210,22 @@ ActTopRankRsp rankLegions(const ActTopRankReq&, World& world) {
     return reply;
 }
 
-/// The player stands behind three neighbours, who are others in each ranking.
-ActTopRankRsp rankPlayers(const ActTopRankReq& request, World& world) {
+ActTopRankRsp rankGatherers(const ActTopRankReq& request, World& world) {
     constexpr std::size_t LENGTH = 10;
-    constexpr Int64 FIRST_HARVEST = 96'400'000;
-    const auto& neighbours = world.worlds.neighbours;
+    require(request.index >= 1 && request.index <= RESOURCES);
     ActTopRankRsp reply;
     for (std::size_t i = 0; i < LENGTH; ++i) {
+        const Neighbour* neighbour = gatherer(world, request.index, i);
+        if (!neighbour) break;
         const bool isOwn = i + 1 == GATHERING_PLACE && world.isVeteran;
-        const Neighbour player =
-            isOwn ? world.asOthersSeeIt() : neighbours[(request.id + 3 * request.index + 2 * i) % neighbours.size()];
+        const Neighbour player = isOwn ? world.asOthersSeeIt() : *neighbour;
         const auto rank = static_cast<UInt32>(i + 1);
         reply.rankList.push_back({.id = player.roleId,
                                   .name = player.name,
                                   .level = player.level,
                                   .value = player.power,
                                   .rank = rank,
-                                  .value1 = FIRST_HARVEST / rank});
+                                  .value1 = GATHERED[request.index - 1] * GATHERING_PLACE / rank});
         if (isOwn) reply.selfRank = reply.rankList.back();
     }
     return reply;
@@ -244,7 +250,7 @@ IdAmounts contestDrops(World& world, Int64 stageId) {
 void serveContests(Worlds& worlds) {
     addContests(worlds);
     addRanking(worlds, YYHD_COPY_GAME_ID, rankLegions);
-    addRanking(worlds, YYHD_QINLAO_ID, rankPlayers);
+    addRanking(worlds, YYHD_QINLAO_ID, rankGatherers);
     worlds.answer<ActCorpLvRankReq>([](auto&, World& world) {
         ActCorpLvRankRsp reply;
         for (const Legion* legion : legionsByLevel(world.worlds)) {
