@@ -209,6 +209,7 @@ TEST_F(BaseLife, AStrongholdAnswersByItsStage) {
         push(ChapterListRsp{.chapterList = {{.chapterId = 1100, .battleList = std::move(stages)}}});
         push(BuildUpgrateNotify{{{.id = 101, .type = 1, .lv = centreLevel}}});
         wait(5);
+        close("NewBuildingMod");
         stronghold->setData(camp);
         stronghold->setPosition(MIDDLE);
         tap(MIDDLE - Point{0, 45});

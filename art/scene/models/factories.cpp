@@ -368,8 +368,18 @@ void airport(Kit& kit) {
     kit.bar({118, 0, 30}, {126, 12, 28}, 3, RED, .5f);
 }
 
-/// The super weapon, half risen from its shaft.
-void silo(Kit& kit) {
+void superMissile(Kit& kit) {
+    kit.pillar(0, 0, 0, 12, 66, WHITE);
+    kit.pillar(0, 0, 66, 12, 14, WHITE, .8f);
+    kit.pillar(0, 0, 80, 9.6f, 22, RED, .06f);
+    for (const float z : {26, 58}) kit.pillar(0, 0, z, 12.3f, 5, z < 50 ? DARK : RED);
+    for (int i = 0; i < 4; i++) {
+        const auto fin = kit.at(0, 0, 2, i * 90 + 20);
+        kit.side({{11, 0}, {24, 0}, {24, 8}, {11, 26}}, 0, 0, 0, 2, RED, .4f);
+    }
+}
+
+void openSilo(Kit& kit) {
     const Material bunker = CONCRETE(0xa5a58e);
     kit.pillar(0, 0, 0, 62, 5, bunker, .94f);
     kit.pillar(0, 0, 5, 36, 5, STRIPES, .96f);
@@ -379,20 +389,19 @@ void silo(Kit& kit) {
         kit.box(13, 0, 0, 26, 48, 4, ARMY);
         kit.box(25, 0, -.3f, 3, 48, 4.6f, STRIPES);
     }
-    kit.pillar(0, 0, 8, 12, 66, WHITE);
-    kit.pillar(0, 0, 74, 12, 14, WHITE, .8f);
-    kit.pillar(0, 0, 88, 9.6f, 22, RED, .06f);
-    for (const float z : {34, 66}) kit.pillar(0, 0, z, 12.3f, 5, z < 50 ? DARK : RED);
-    for (int i = 0; i < 4; i++) {
-        const auto fin = kit.at(0, 0, 10, i * 90 + 20);
-        kit.side({{11, 0}, {24, 0}, {24, 8}, {11, 26}}, 0, 0, 0, 2, RED, .4f);
-    }
     kit.mast(0, 42, 5, 16, 11, 88, 7, YELLOW, .9f);
     for (const float z : {46, 78}) kit.box(0, 26, z, 7, 30, 2.5f, IRON);
     for (int i = 0; i < 3; i++) {
         const auto around = kit.at(0, 0, 5, 215 + i * 55);
         kit.lamp(53, 0, 0, 16);
     }
+}
+
+/// The super weapon, half risen from its shaft.
+void silo(Kit& kit) {
+    openSilo(kit);
+    const auto risen = kit.at(0, 0, 8);
+    superMissile(kit);
 }
 
 void waterTower(Kit& kit) {

@@ -48,6 +48,8 @@ void repairWorks(Kit& kit);
 void garage(Kit& kit);
 void airport(Kit& kit);
 void silo(Kit& kit);
+void openSilo(Kit& kit);
+void superMissile(Kit& kit);
 void waterTower(Kit& kit);
 
 // mines.cpp

@@ -93,6 +93,10 @@ void shootBuildings(const Studio& studio, const Tables& tables) {
                      {.size = building.picture, .centre = {centre.x - shift.x, centre.y - shift.y}});
     }
     for (const MovingPart& part : MOVING_PARTS) filmMovingPart(studio, part);
+    // The silo's rocket starts in the tutorial.
+    const auto& [siloPath, siloCentre] = tables.avatars.at(160);
+    studio.shoot("map/building/silo_open.png", openSilo, {}, {.size = {248, 192}, .centre = {siloCentre.x, siloCentre.y}});
+    studio.shoot("map/moveWeapon/super_missile.png", superMissile, {}, {.size = {72, 168}, .centre = {0, 60}, .shadow = Shadow::NONE});
     studio.film("building/prosperity_flag", 6, standard, {}, {.centre = {0, 47}, .shadow = Shadow::NONE});
 }
 

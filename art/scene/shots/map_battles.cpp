@@ -90,7 +90,11 @@ void shootMapBattles(const Studio& studio) {
     shootArmy(studio);
     shootLandingParty(studio);
     shootAirborne(studio);
-    studio.shoot("seaWar/ship_small_4.png", cruiser, {.turn = turnTowards(30)}, unitView(.33f, {0, 4}));
+    // Numbered as the big ships: along the edges of the tiles, and down.
+    for (const auto& [number, heading] : {std::pair{4, 30}, {14, -30}, {20, -90}}) {
+        studio.shoot("seaWar/ship_small_" + to_string(number) + ".png", cruiser, {.turn = turnTowards(heading)},
+                     unitView(.33f, {0, 4}));
+    }
 }
 
 }  // namespace ovri::art

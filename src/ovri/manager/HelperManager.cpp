@@ -11,6 +11,14 @@ const ShortageRow* HelperManager::getOperateCfgByKey(std::string_view key) const
     return itemId ? getOperateCfgByKey(*itemId) : row<DengJiBuZuCfg>(key);
 }
 
+std::vector<const JieMianTiaoZhuanCfg*> HelperManager::getAssistantCfg(int style) const {
+    std::vector<const JieMianTiaoZhuanCfg*> entries;
+    for (const JieMianTiaoZhuanCfg& entry : rows<JieMianTiaoZhuanCfg>()) {
+        if (entry.style == style) entries.push_back(&entry);
+    }
+    return entries;
+}
+
 void doNotEnoughItem(Int64 itemId, std::optional<UInt32> errorCode) {
     const auto* way = the<HelperManager>().getOperateCfgByKey(itemId);
     if (way && openIfPresent("HelperMod", HelperData{.funType = way->caozuo_id})) return;

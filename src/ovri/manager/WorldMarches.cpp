@@ -41,7 +41,14 @@ void WorldManager::setWorldXingJun(std::vector<WorldMarch> marches, Marches list
             ended.marches.push_back(std::move(march));
         }
     }
-    for (auto& [key, march] : unlisted) ended.marches.push_back(std::move(march));
+    for (auto& [key, march] : unlisted) {
+        // The server does not know those that the tutorial has made.
+        if (march.isFake) {
+            _state.marches.emplace(key, std::move(march));
+        } else {
+            ended.marches.push_back(std::move(march));
+        }
+    }
     if (!ended.marches.empty()) dispatchEvent(EventName::DELETE_XING_JUN, ended);
 }
 

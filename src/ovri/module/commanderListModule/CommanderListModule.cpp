@@ -54,7 +54,7 @@ void CommanderListModule::refreshList() const {
 void CommanderListModule::presentRecruit(Int64 generalId) const {
     if (!row<JunguanCfg>(generalId)) return;
     open("CommanderDetailMod", CommanderDetailData{generalId, _data}, IfOpen::Reload);
-    openIfPresent("NewCommanderMod", TabData{static_cast<int>(generalId)});
+    open("NewCommanderMod", TabData{static_cast<int>(generalId)});
 }
 
 UIPushButton* CommanderListModule::getFightBtn() const {

@@ -1,6 +1,5 @@
 #include "ovri/world/effect/ShipMovie.h"
 
-#include "engine/animation.h"
 #include "engine/loop.h"
 #include "ovri/util/Angles.h"
 #include "ovri/world/effect/SeaWarBullet.h"
@@ -8,8 +7,6 @@
 
 namespace ovri {
 namespace {
-
-constexpr double HEADING = 30;  // of the pictures
 
 /// From the centre of a slot whose ships are not mirrored.
 struct Bearing {
@@ -51,18 +48,8 @@ void ShipMovie::show() {
 }
 
 Node& ShipMovie::createShip(Hull hull, Point at) {
-    const bool big = hull == Hull::Big;
-    const auto ship = put<Picture>(
-        *this, {.file = big ? "#seaWar/ship_big_4.png" : "#seaWar/ship_small_4.png", .x = at.x, .y = at.y});
-    ship->setCascade(true);
-    ship->setScale(_slot.scaleX(), 1);
-
-    // The frames are those of the battle replay, drawn for ships of twice this length.
-    const Point astern = getPointByDistanceAndAngle(ship->size().centre(), HEADING + 180, big ? 25 : 15);
-    const auto wake = put<Picture>(ship, {.scale = big ? 1.0 : 0.5, .x = astern.x, .y = astern.y, .z = -1});
-    wake->setRotation(-HEADING);
-    playFrames(wake, "tuowei", {.interval = 0.125, .loop = true});
-    return *_ships.emplace_back(ship);
+    return *_ships.emplace_back(
+        putWarship(*this, {.hull = hull, .heading = _slot.scaleX() > 0 ? 30.0 : 150.0, .at = at}));
 }
 
 void ShipMovie::addEscort(int escort) {

@@ -2,6 +2,7 @@
 
 #include "engine/node.h"
 #include "ovri/world/effect/BattleSlot.h"
+#include "ovri/world/effect/warship.h"
 
 namespace ovri {
 
@@ -24,8 +25,6 @@ public:
     const std::vector<Ref<Node>>& getShips() const { return _ships; }
 
 private:
-    enum class Hull { Big, Small };
-
     Node& createShip(Hull hull, Point at);
     void addEscort(int escort);
     void openFire(int escort, SeaWarBullet& gun);

@@ -94,6 +94,9 @@ void LineManager::showMarch(const WorldMarch& march) {
 void LineManager::showView(std::span<const XingJunInfo> listed) {
     const auto before = std::exchange(_state.lastDrawn, {});
     showMarches(listed);
+    for (const auto& [key, march] : the<WorldManager>().getWorldXingJun()) {
+        if (march.isFake && before.contains(key)) _state.lastDrawn.insert(key);
+    }
     for (const MarchKey& key : before) {
         if (_state.lastDrawn.contains(key)) continue;
         removeLine(key);

@@ -100,6 +100,9 @@ void SeaWarEffectManager::checkXingJun() {
             removeEffect(march.playerId, march.teamId);
         }
         const double left = march.remainTime - (now() - march.time);
+        // The tutorial's battles go on until it ends them.
+        if (auto* movie = getMovie(march.playerId, march.teamId); movie && march.isFake && left <= 0)
+            movie->updateTime(0);
         if (!endsInBattle(march) || !isInBattle(march, left)) continue;
         const Assault assault{.startPos = static_cast<int>(march.startPos),
                               .pos = static_cast<int>(march.targetPos),

@@ -3,6 +3,7 @@
 #include "engine/format.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/AudioManager.h"
+#include "ovri/module/common/TabData.h"
 #include "ovri/module/common/view/OwnNeed.h"
 #include "ovri/module/screens.h"
 #include "ovri/movie/BlendMovie.h"
@@ -102,7 +103,7 @@ void OrderBlock::onSureClick() const {
 
 void OrderBlock::onJiHuoClick() const {
     the<ArmoryManager>().reqProducerActiveReq(static_cast<Int16>(_line.buildId), _recipe->id);
-    openIfPresent("NewWeaponMod", LoadData::fromJson(join(R"({"index":)", _recipe->id, "}")));
+    open("NewWeaponMod", TabData{static_cast<int>(_recipe->id)});
 }
 
 }  // namespace ovri

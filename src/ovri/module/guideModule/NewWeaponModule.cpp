@@ -1,0 +1,31 @@
+#include "ovri/module/guideModule/NewWeaponModule.h"
+
+#include "ovri/manager/ArmoryManager.h"
+#include "ovri/module/common/TabData.h"
+#include "ovri/module/common/layout/kit.h"
+#include "ovri/module/common/view/ArmoryPropertyMovie.h"
+#include "ovri/util/Colours.h"
+
+namespace ovri {
+
+void NewWeaponModule::doLoad(const LoadData& data) {
+    const auto* which = data.as<TabData>();
+    const auto& armory = the<ArmoryManager>();
+    const auto* unit = armory.getWeaponCfgById(which ? which->index : 0);
+    if (!unit) return close();
+
+    Node& plate =
+        celebrate({.title = "image/guide/new_weapon_word.png",
+                   .picture = make<Picture>(Picture::Options{.file = join("icon/wuqi/max_", unit->id, ".png")}),
+                   .sounds = {3021, 3022}});
+    put<Text>(plate, {.style = Text::TITLE, .align = Align::Centre, .width = 500})
+        ->setText(unit->name, qualityColour(unit->pinzhi));
+    put<ArmoryPropertyMovie>(putDetails(170), {.x = -190, .y = 6})
+        ->setData(armory.getKeysAndValues(*unit),
+                  std::vector<double>(unit->shuxingzhu.begin(), unit->shuxingzhu.end()));
+    putSureKey(-310);
+}
+
+SCREEN(NewWeaponModule)
+
+}  // namespace ovri
