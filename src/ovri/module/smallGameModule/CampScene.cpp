@@ -117,14 +117,20 @@ void CampScene::followUnits(const CampBattle& battle) {
     const auto units = battle.units();
     std::erase_if(_actors, [&](const Ref<CampActor>& actor) {
         if (std::ranges::any_of(units, [&](const auto& unit) { return unit.get() == &actor->unit(); })) return false;
-        const bool sinks = actor->unit().kind() == Kind::Monster && !actor->unit().isAlive();
-        sinks ? sink(*actor) : actor->remove();
+        takeOff(*actor);
         return true;
     });
     for (const auto& unit : units) {
         if (!actorOf(*unit)) _actors.push_back(put<CampActor>(_content, {.unit = unit}));
     }
     for (const auto& actor : _actors) actor->follow();
+}
+
+void CampScene::takeOff(CampActor& actor) {
+    const CampUnit& unit = actor.unit();
+    if (!unit.isAlive() && unit.kind() == Kind::Monster) return sink(actor);
+    if (!unit.isAlive()) playOnce(*_effects, BLAST, actor.position(), FRAME)->setScale(1.5);
+    actor.remove();
 }
 
 void CampScene::sink(CampActor& actor) {

@@ -35,6 +35,7 @@ private:
 
     void scroll();
     void followUnits(const CampBattle& battle);
+    void takeOff(CampActor& actor);
     void sink(CampActor& actor);
     CampActor* actorOf(const CampUnit& unit) const;
     void launch(const Ref<CampShot>& shot);
