@@ -206,6 +206,7 @@ void SmallGameModule::startWave() {
     for (int place = 1; place <= generals().getMonsterCount(stage); ++place) {
         if (const auto* monster = generals().getMonsterInfo(stage, place)) wave.push_back(monster);
     }
+    if (_stages->stage() != stage) _stages->show(stage);
     _phase = wave.empty() ? Phase::Opening : Phase::Fighting;
     if (wave.empty()) return;
     _waveHp = generals().getMaxHp(stage);
@@ -245,14 +246,15 @@ void SmallGameModule::onWaveEnd() {
         startWaveIn(AFTER_WIN);
     } else if (_phase == Phase::Lost) {
         startWaveIn(AFTER_LOSS);
-    } else {
-        return;
     }
-    if (_stages->stage() != camp().few) _stages->show(camp().few);
+}
+
+bool SmallGameModule::mayChallenge() const {
+    return _nextButton->visible() && _battle->commander() && _battle->commander()->isAlive();
 }
 
 void SmallGameModule::challenge() {
-    if (!_battle->commander() || !_battle->commander()->isAlive()) return;
+    if (!mayChallenge()) return;
     _phase = Phase::Challenging;
     _nextButton->setVisible(false);
     cancel(NEXT_WAVE);
@@ -271,7 +273,7 @@ void SmallGameModule::onChallenge() {
 }
 
 void SmallGameModule::onStageTapped(int way) {
-    if (way > 0 && _nextButton->visible() && _battle->commander()->isAlive()) return challenge();
+    if (way > 0 && mayChallenge()) return challenge();
     showKey(way < 0 ? "commanderList_gameTips2" : way > 0 ? "commanderList_gameTips3" : "commanderList_gameTips1");
 }
 

@@ -17,12 +17,12 @@ class CampScene;
 class SmallGameModule : public UIModule {
 private:
     enum class Phase {
-        Opening,     // until the camp's state is there, and while its stage has no wave
-        Fighting,    //
-        Won,         // these two await the server's answer
-        Lost,        //
-        Pausing,     // the next wave is due
-        Challenging  // awaits the next stage
+        Opening,   // until the camp's state is there, and while its stage has no wave
+        Fighting,  // a wave is on the field
+        Won,       // this result and the next await the server's answer
+        Lost,
+        Pausing,      // the next wave is due
+        Challenging,  // the field is empty until the server sends the next stage
     };
 
     void registerAll() override;
@@ -45,6 +45,7 @@ private:
     void finishWave(Phase result);
     void onWaveEnd();
     void onChallenge();
+    bool mayChallenge() const;
     void challenge();
     void assist();
     void onStageTapped(int way);
