@@ -27,7 +27,8 @@ constexpr Int64 MOST_ITEMS = 12;  // that fly at once
 
 constexpr double SHOT_JOLT = 5, HIT_JOLT = 9;
 constexpr double GUN_LENGTH = 36;
-constexpr Point NUMBER_DROP{0, 80};  // keeps it out of the bars above the field
+constexpr Point MUZZLE_TO_MIDDLE{0, 42};  // of the flash's picture
+constexpr Point NUMBER_DROP{0, 80};       // keeps it out of the bars above the field
 
 /// How the shots of each kind of unit end.
 struct Impact {
@@ -163,7 +164,7 @@ void CampScene::launch(const Ref<CampShot>& shot) {
     if (!isOwn) return;
     const auto jet = put<Picture>(face, {.x = face->width() / 2, .z = -1});
     playFrames(jet, "effect/fly_tail_smoke", {.interval = SLOW_FRAME, .loop = true});
-    playOnce(*_effects, "effect/atk_tube_yan_1", shooter.position(), SLOW_FRAME)
+    playOnce(*_effects, "effect/atk_tube_yan_1", shooter.position() + MUZZLE_TO_MIDDLE, SLOW_FRAME)
         ->setRotation(bearing(shot->target().position() - shooter.position()) - 30);
 }
 
