@@ -34,7 +34,9 @@ namespace {
 
 constexpr double HEAD_HEIGHT = 84, OWN_HEIGHT = 58;
 constexpr double PADDING = 20;
-constexpr int FIRST_TITLE = 1108;  // "activity_1109" is that of the first ranking of an activity with several
+/// By the ranking's index: 0 for an activity that has only one.
+constexpr const char* TITLES[] = {"activity_1056", "activity_1109", "activity_1110",
+                                  "activity_1111", "activity_1112", "activity_1113"};
 
 }  // namespace
 
@@ -52,7 +54,7 @@ void DailyDrawRankModule::doLoad(const LoadData& data) {
     _kind = wanted ? findBy(KINDS, &Kind::actId, wanted->actId) : nullptr;
     if (!_kind) return close();
     _ranking = *wanted;
-    setTitle(getLang(_ranking.index == 0 ? "activity_1056" : join("activity_", FIRST_TITLE + _ranking.index)));
+    setTitle(getLang(TITLES[_ranking.index < std::size(TITLES) ? _ranking.index : 0]));
     _claim = put<ClaimButton>(body().footer({})->buttons(),
                               {.text = getLang("common_10014"), .size = BUTTON_SIZE_4, .waits = true, .click = [this] {
                                    const auto [id, index] = _ranking;
