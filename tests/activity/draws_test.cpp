@@ -70,7 +70,7 @@ TEST_F(Draws, AReplyToAClosedWindowHoldsNothing) {
 TEST_F(Draws, AfterTheLastFreeExplorationTheNextOneAsksForGold) {
     choose(YYHD_PARTS_EXPLORE_ID);
     push(ActInfoRsp{.id = YYHD_PARTS_EXPLORE_ID, .param1 = 1, .param2 = 1});
-    tap("免费探索");
+    for (int impatient = 0; impatient < 2; ++impatient) tap("免费探索");
     EXPECT_EQ(requests<ActLotteryReq>(), 1);
     reply(YYHD_PARTS_EXPLORE_ID, 1);
     wait(4);

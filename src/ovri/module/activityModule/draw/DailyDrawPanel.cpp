@@ -23,8 +23,7 @@ DailyDrawPanel::DailyDrawPanel(Borrowed<Node> window, const ActState& activity) 
     putBanner({.file = "image/activity/dailyDrawBg.jpg"});
     putNote(the<RoleManager>().getCommonTipsCfg("mrlpdesc"));
     putNote(getLang("activity_1068", periodOf(activity.time1, activity.time2 - 60),
-                    periodOf(activity.time2, activity.time3)),
-            Text::MUTED);
+                    periodOf(activity.time2, activity.time3)));
     const auto facts =
         put<ButtonRow>(body().top(FACTS_HEIGHT), {.x = body().width() / 2, .y = FACTS_HEIGHT / 2, .width = WIDTH});
     _spent = put<Price>(facts, {.key = "activity_1049", .warns = false});
@@ -48,7 +47,6 @@ DailyDrawPanel::DailyDrawPanel(Borrowed<Node> window, const ActState& activity) 
 
 void DailyDrawPanel::putHub(Node& hub) {
     const Point middle = hub.size().centre();
-    put<Picture>(hub, {.file = "image/activity/drawCircle.png", .x = middle.x, .y = middle.y});
     _left = put<Text>(hub, {.style = Text::NAME, .align = Align::Centre, .x = middle.x, .y = middle.y + 34});
     const auto key = [](UIPushButton::Options options) {
         options.width = SMALL_KEY.width;

@@ -100,7 +100,9 @@ void DailyDrawRankModule::show(const ActTopRankRsp& reply) {
     const auto brief = [](Int64 number) { return shortNumber(static_cast<double>(number)); };
     std::vector<RankLine> lines;
     for (const RankData& player : reply.rankList) {
-        lines.push_back({player.rank, {player.name, join(player.level), brief(player.value), brief(player.value1)}});
+        lines.push_back({player.rank,
+                         {player.name, join(player.level), brief(player.value), brief(player.value1)},
+                         player.id == reply.selfRank.id});
     }
     _table->show(std::move(lines));
 

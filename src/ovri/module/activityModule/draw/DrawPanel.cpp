@@ -95,7 +95,10 @@ int DrawPanel::freeDraws() const {
 void DrawPanel::askAndDraw(const Question& question) {
     const auto price = priceOf(question.draws);
     if (!price) return;
-    if (question.draws == ONE && freeDraws() > 0) return draw(ONE);
+    if (question.draws == ONE && freeDraws() > 0) {
+        if (!_asked) draw(ONE);  // a second tap might have to pay, unasked
+        return;
+    }
     showAlert({.type = question.type, .text = getLang(question.key, *price, UInt32{question.draws}), .today = true},
               Callback(bind([this, draws = question.draws] { draw(draws); })));
 }

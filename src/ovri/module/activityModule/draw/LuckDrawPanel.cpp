@@ -35,9 +35,6 @@ LuckDrawPanel::LuckDrawPanel(Borrowed<Node> window, const ActState& activity) : 
                                           updatePanel();
                                       }});
     const Point middle = _wheel->hub().size().centre();
-    put<Picture>(
-        _wheel,
-        {.file = "image/activity/drawCircle.png", .x = _wheel->width() / 2, .y = _wheel->height() / 2, .z = -1});
     const auto keys = put<Column>(_wheel->hub(), {.gap = 0, .x = middle.x, .y = middle.y + KEYS_HEIGHT / 2});
     _one = putOffer(
         keys, goldKey("one", getLang("activity_1033"), [this] { askAndDraw({.type = "LuckDrawPanel:onClickOnece"}); }));

@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::array CRUISES{80, 130, 180};  // the third stops the draw, though others may still creep on
 constexpr double REEL_WIDTH = 138, REEL_PITCH = 140;
-constexpr double BEFORE_REWARDS = 1;
+constexpr double BEFORE_REWARDS = 1, BLINK = 0.2;
 constexpr double KEYS_HEIGHT = 104, BAR_HEIGHT = 58;
 
 /// The picture of each reel: hundreds, tens, units.
@@ -62,6 +62,8 @@ void MilitaryDrawPanel::putMachine() {
                                            }});
     }
     put<Picture>(machine, {.file = "image/activity/reelShade.png", .x = middle.x, .y = middle.y});
+    _bulbs = put<Picture>(machine, {.file = "image/activity/reelBulbs.png", .x = middle.x, .y = middle.y});
+    light(false);
     machine->setName("machine");
     onTap(machine, [this] { stopReels(); });
 }
@@ -97,7 +99,14 @@ void MilitaryDrawPanel::showOne(const ActLotteryRsp& reply) {
     const auto digits = digitsOf(reply.index);
     for (std::size_t reel = 0; reel < _reels.size(); ++reel) _reels[reel]->turnTo(digits[reel]);
     playAudio(DrawSound::REELS);
+    light(true);
     updatePanel();
+}
+
+void MilitaryDrawPanel::light(bool on) {
+    _bulbs->stopAll();
+    _bulbs->setOpacity(0);
+    if (on) _bulbs->run(forever(sequence({fadeIn(BLINK), fadeOut(BLINK)})));
 }
 
 /// For a player who is tired of waiting.
@@ -111,6 +120,7 @@ void MilitaryDrawPanel::stopReels() {
 /// The first two reels may still creep on behind them.
 void MilitaryDrawPanel::showRewards() {
     cancel("rewards");
+    light(false);
     the<AudioManager>().stopAudio(DrawSound::REELS);
     playAudio(DrawSound::WON);
     dealFew(std::exchange(_pending, {})->itemList);

@@ -18,10 +18,12 @@ private:
     void doUnLoad() override;
     void showOne(const ActLotteryRsp& reply) override;
     void showTen(const ActLotteryRsp& reply) override { showOne(reply); }
+    void light(bool on);
     void stopReels();
     void showRewards();
 
     std::array<Ref<Reel>, 3> _reels;
+    Ref<Picture> _bulbs;
     Offer _one, _ten;
     std::optional<ActLotteryRsp> _pending;  // while the reels hide it
 };

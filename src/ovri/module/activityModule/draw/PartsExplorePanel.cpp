@@ -16,7 +16,7 @@ namespace {
 
 constexpr int COLUMNS = 4;
 constexpr double KEYS_HEIGHT = 104;
-constexpr double LINE_HEIGHT = 92, MOST_GAP = 40;
+constexpr double TALLEST_LINE = 190;
 constexpr const char* QUESTION = "activity_1083";
 
 /// What exploring that group may find.
@@ -41,8 +41,7 @@ PartsExplorePanel::PartsExplorePanel(Borrowed<Node> window, const ActState& acti
     putBanner({.file = "image/activity/partsExploreBg.jpg", .help = "pjtstips"});
     put<Briefing>(body().top(Briefing::HEIGHT), {.help = "pjtsdesc"});
     putNote(getLang("activity_1068", periodOf(activity.time1, activity.time2 - 60),
-                    periodOf(activity.time2, activity.time3)),
-            Text::MUTED);
+                    periodOf(activity.time2, activity.time3)));
     putKeys();
     putBoard();
 }
@@ -61,15 +60,17 @@ void PartsExplorePanel::putKeys() {
 }
 
 void PartsExplorePanel::putBoard() {
-    const int groups = static_cast<int>(rows<Act_12018Cfg>().size()), lines = (groups + COLUMNS - 1) / COLUMNS;
-    const double spare = (body().height() - 2 * Section::PADDING) / std::max(lines, 1) - LINE_HEIGHT;
-    const auto board = put<Section>(
-        body(), {.gap = std::clamp(spare, 0.0, MOST_GAP), .x = body().width() / 2, .fromTop = 4, .width = WIDTH});
-    Ref<ButtonRow> line;
-    for (int group = 0; group < groups; ++group) {
-        if (group % COLUMNS == 0) line = put<ButtonRow>(board, {.width = board->innerWidth()});
-        _board.push_back(put<ItemCell>(
-            line, {.isNum = false, .click = [groupId = rows<Act_12018Cfg>()[group].id] { showGroup(groupId); }}));
+    putStage();
+    const auto groups = rows<Act_12018Cfg>();
+    const int lines = (static_cast<int>(groups.size()) + COLUMNS - 1) / COLUMNS;
+    const double pitch = std::min(body().height() / std::max(lines, 1), TALLEST_LINE);
+    for (int place = 0; place < std::ssize(groups); ++place) {
+        const int line = place / COLUMNS, column = place % COLUMNS;
+        _board.push_back(put<ItemCell>(body(), {.isNum = false,
+                                                .x = (column + 0.5) * body().width() / COLUMNS,
+                                                .y = body().height() / 2 + ((lines - 1) / 2.0 - line) * pitch,
+                                                .click = [id = groups[place].id] { showGroup(id); }}));
+        _board.back()->setName(join("group", groups[place].id));
     }
 }
 

@@ -6,7 +6,7 @@
 namespace ovri {
 namespace {
 
-constexpr double TICK = 0.04;
+constexpr double TICK = 0.04, BULB_ROUND = 1.6;
 constexpr int FAST_LAPS = 5;
 
 /// The first steps come with every tick; each slow one makes the next wait 0.3 ticks longer.
@@ -43,6 +43,10 @@ PrizeWheel::PrizeWheel(const Options& options) : _ended(options.ended) {
                              .width = 2 * pitch.width,
                              .height = sides * pitch.height,
                              .anchor = CENTER});
+    const Point middle = _hub->size().centre();
+    put<Picture>(_hub, {.file = "image/activity/drawCircle.png", .x = middle.x, .y = middle.y});
+    _bulbs = put<Picture>(_hub, {.file = "image/activity/drawBulbs.png", .x = middle.x, .y = middle.y});
+    _bulbs->setVisible(false);
 }
 
 void PrizeWheel::turnTo(int place) {
@@ -51,6 +55,8 @@ void PrizeWheel::turnTo(int place) {
     _drawn = place;
     _lit = _slowSteps = _ticks = 0;
     _lap = 1;
+    _bulbs->setVisible(true);
+    _bulbs->run(forever(rotateBy(BULB_ROUND, 360)));
     every("light", TICK, {.delay = 0}, [this] { tick(); });
 }
 
@@ -61,7 +67,7 @@ void PrizeWheel::stop() {
 }
 
 void PrizeWheel::putOut() {
-    cancel("light");
+    halt();
     for (const auto& cell : _cells) cell->updateButtonState(false);
 }
 
@@ -83,8 +89,14 @@ void PrizeWheel::step() {
     if (_slowSteps >= count && _lit == _drawn) end();
 }
 
-void PrizeWheel::end() {
+void PrizeWheel::halt() {
     cancel("light");
+    _bulbs->stopAll();
+    _bulbs->setVisible(false);
+}
+
+void PrizeWheel::end() {
+    halt();
     _cells[_lit - 1]->setBingoState();
     playAudio(DrawSound::WON);
     _ended();

@@ -23,17 +23,19 @@ public:
     /// Ends a draw that is under way, and puts out all lights.
     void stop();
     bool turns() const { return hasTimer("light"); }
-    /// The room inside the ring.
+    /// The dial inside the ring.
     Node& hub() const { return *_hub; }
 
 private:
     void tick();
     void step();
+    void halt();
     void end();
     void putOut();
 
     std::vector<Ref<LuckDrawCell>> _cells;
     Ref<Node> _hub;
+    Ref<Picture> _bulbs;
     Callback _ended;
     int _drawn = 0;
     int _lit = 0;  // from 1; 0 before the first step
