@@ -59,6 +59,19 @@ void ActivityModule::doLoad(const LoadData& data) {
         id = _activities.front().id;
     }
     choose(id);
+    showChosen();
+}
+
+/// Brings its entry to the middle of the menu, as far as that goes.
+void ActivityModule::showChosen() {
+    constexpr double PITCH = ActivityMenuCell::HEIGHT + ActivityMenuCell::GAP;
+    const auto chosen = std::ranges::find(_activities, _chosen, &ActState::id);
+    if (chosen == _activities.end()) return;
+    const double window = _menu->getViewRect().height,
+                 above = PITCH * static_cast<double>(chosen - _activities.begin());
+    const double longest = std::max(PITCH * static_cast<double>(_activities.size()) - window, 0.0);
+    _menu->scrollToStart();
+    _menu->scrollBy({0, std::clamp(above - (window - PITCH) / 2, 0.0, longest)});
 }
 
 void ActivityModule::doUnLoad(const LoadData&, Unload) {

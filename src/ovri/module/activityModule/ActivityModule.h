@@ -21,6 +21,7 @@ private:
     void putMenu();
     void updateBadges();
     void choose(UInt32 id);
+    void showChosen();
     ActivityPanel* panelOf(const ActState& activity);
 
     std::vector<ActState> _activities;
