@@ -157,9 +157,7 @@ ActTopRankRsp rankByPoints(World& world, Int64 ownPoints, Int64 best, std::size_
 }
 
 void serveActivities(Worlds& worlds) {
-    for (const ActivityId war : {ACTIVITY_CITYWAR_ID, ACTIVITY_WORLDBOSS_ID}) {
-        addActivity(worlds, {.id = war, .begin = [](Activity& activity, World&) { activity.runs = false; }});
-    }
+    addActivity(worlds, {.id = ACTIVITY_WORLDBOSS_ID, .begin = [](Activity& boss, World&) { boss.runs = false; }});
 
     worlds.answer<ActStateListReq>([](auto&, World& world) { return statesOf(world); });
     worlds.answer<ActInfoReq>([](const ActInfoReq& request, World& world) {

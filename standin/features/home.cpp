@@ -8,6 +8,7 @@
 #include "ovri/net/Proto/Troop.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/bag.h"
+#include "standin/features/cities.h"
 #include "standin/features/features.h"
 #include "standin/features/raids.h"
 #include "standin/features/sea.h"
@@ -18,6 +19,7 @@ namespace {
 constexpr double REFUGEE_INTERVAL = 600, LURKING_SECONDS = 600, REVENGE_SECONDS = 300;
 constexpr Int64 FIRST_ATTACK = 100;  // among the numbers of a neighbour's marches
 constexpr Int16 DEFENDING = 1, GONE = 2;
+constexpr Int16 GARRISON_IN_BASE = 0;
 
 /// Who is in the base, or on his way there.
 struct Visitors {
@@ -168,17 +170,19 @@ void serveHome(Worlds& worlds) {
 
     worlds.onCue<March>("garrison", sendGarrison);
     worlds.answer<GarrisonListReq>([](const GarrisonListReq& request, World& world) {
-        GarrisonListRsp reply{.type = request.type, .pos = request.pos};
-        if (request.type == 0) reply.garrisonList = world.state<Visitors>().garrisons;
-        return reply;
+        const bool isBase = request.type == GARRISON_IN_BASE;
+        return GarrisonListRsp{isBase ? world.state<Visitors>().garrisons : cityGarrisons(world, request.pos),
+                               request.type, request.pos};
     });
     worlds.answer<SetGarrisonStateReq>([](const SetGarrisonStateReq& request, World& world) {
         require(request.state <= DEFENDING);
+        if (request.type != GARRISON_IN_BASE) return orderGarrison(world, request);
         FriendGarrison& garrison = garrisonOf(world, request.id);
         garrison.state = static_cast<Int16>(request.state);
         return GarrisonStateNotify{{garrison}};
     });
     worlds.answer<RepatriateGarrisonReq>([](const RepatriateGarrisonReq& request, World& world) {
+        if (request.type != GARRISON_IN_BASE) return sendGarrisonHome(world, request);
         FriendGarrison leaving = garrisonOf(world, request.id);
         leaving.state = GONE;
         std::erase_if(world.state<Visitors>().garrisons,

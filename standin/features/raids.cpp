@@ -1,5 +1,6 @@
 #include "standin/features/raids.h"
 
+#include "ovri/data/CityTables.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/ProductionTables.h"
 #include "ovri/data/Rate.h"
@@ -9,6 +10,7 @@
 #include "ovri/data/worldMap.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/armory.h"
+#include "standin/features/cities.h"
 #include "standin/features/features.h"
 #include "standin/features/formations.h"
 #include "standin/features/legion.h"
@@ -61,6 +63,19 @@ Target guarded(MapObjectKind kind, const Row& place, UInt32 position, double sha
             static_cast<UInt32>(place.waixing_id)};
 }
 
+/// Between the wars its own guard defends it, and a winner takes of what it yields in an hour.
+Target guardedCity(World& viewer, const ChengShiCfg& city, UInt32 position) {
+    constexpr double CITY_GUARD = 0.5;
+    Target target = guarded(MAP_CITY, city, position, CITY_GUARD);
+    const Fort* fort = citiesOf(viewer).at(position);
+    const auto* yields = row<ZhuChengShuXingCfg>(city.id);
+    if (yields && fort && fort->corpsId != 0) {
+        target.guard.stock = yields->goods();
+        target.guard.stock.pop_back();  // the classics stay with the legion
+    }
+    return target;
+}
+
 Int64 sumOf(std::span<const WeaponUnit> stacks, Int64 WuQiCfg::*column) {
     Int64 sum = 0;
     for (const WeaponUnit& stack : stacks) sum += found(row<WuQiCfg>(stack.id)).*column * stack.amount;
@@ -107,6 +122,11 @@ MapViewData profileOf(Worlds& worlds, const Party& party) {
     return player ? baseOf(worlds, *player) : MapViewData{};
 }
 
+/// Reports name what stands there by the kind of march that fights for it.
+UInt16 reportedKind(const Target& target) {
+    return target.kind == MAP_CITY ? UInt16{TROOP_FIGHT_CITY} : UInt16{target.kind};
+}
+
 /// All that is known before the first shot.
 ReportFightInfo openReport(Worlds& worlds, const Party& attacker, const Target& target) {
     const Party& defender = target.guard;
@@ -129,7 +149,7 @@ ReportFightInfo openReport(Worlds& worlds, const Party& attacker, const Target& 
             .defGeneral = defender.army.leader.generals,
             .atkList = attacker.army.stacks,
             .defList = defender.army.stacks,
-            .type = target.kind,
+            .type = reportedKind(target),
             .atkVipLv = static_cast<Int16>(own.vip),
             .defVipLv = static_cast<Int16>(other.vip),
             .atkShipId = static_cast<Int32>(attacker.carrier.id),
@@ -222,6 +242,7 @@ std::optional<Target> targetAt(World& viewer, UInt32 position) {
         return Target{MAP_PLAYER, player->roleId, player->name, player->level, partyOf(viewer.worlds, *player)};
     const PosInfo object = objectAt(position);
     if (object.pirate) return guarded(MAP_PIRATE, *object.pirate, position, PIRATE_CREW);
+    if (object.city) return guardedCity(viewer, *object.city, position);
     if (!object.mine) return std::nullopt;
 
     Target mine = guarded(MAP_MINE, *object.mine, position, MINE_GUARD);
@@ -251,7 +272,7 @@ ReportScoutInfo survey(Worlds& worlds, const Target& target) {
                            .generalList = guard.army.leader.generals,
                            .unitList = guard.army.stacks,
                            .avatar = target.model,
-                           .type = target.kind,
+                           .type = reportedKind(target),
                            .name = target.name,
                            .lv = target.level,
                            .targetPower = powerOf(guard.army.stacks),
@@ -259,6 +280,7 @@ ReportScoutInfo survey(Worlds& worlds, const Target& target) {
                            .shipId = static_cast<Int32>(guard.carrier.id),
                            .shipLv = guard.carrier.level};
     listResources(report, guard.stock);
+    if (const Fort* city = worlds.shared<Cities>().at(guard.position)) report.zjTeamName = city->corpsName;
     if (target.kind == MAP_PLAYER) {
         report.frMax = holder.fanRongMax;
         report.frCur = holder.fanRong;

@@ -5,6 +5,7 @@
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/util/TimeFormat.h"
 #include "standin/Worlds.h"
+#include "standin/features/cities.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -57,7 +58,7 @@ void serveReminders(Worlds& worlds) {
     });
     worlds.onLogin(awaitPayDay);
     worlds.answer<ModuleRewardsReq>([](auto&, World& world) {
-        return world.isVeteran ? ModuleRewardsAddNotify{{MOD_CITYWAR}} : ModuleRewardsAddNotify{};
+        return dividendWaits(world) ? ModuleRewardsAddNotify{{MOD_CITYWAR}} : ModuleRewardsAddNotify{};
     });
     worlds.answer<OfflineStatDataReq>([](auto&, World& world) { return timeAway(world); });
 }

@@ -10,6 +10,7 @@
 #include "ovri/util/findBy.h"
 #include "standin/features/bag.h"
 #include "standin/features/chapter.h"
+#include "standin/features/cities.h"
 #include "standin/features/features.h"
 #include "standin/features/formations.h"
 #include "standin/features/generals.h"
@@ -93,6 +94,7 @@ void arrive(World& world, Int64 id) {
     hideMarch(world.worlds, world.roleId, id);
     if (troop.type == TROOP_RETURN) return comeHome(world, troop);
     const std::optional<Target> target = targetAt(world, troop.targetPos);
+    if (target && target->kind == MAP_CITY) return reachCity(world, troop, *target);
     if (target && target->kind == MAP_PLAYER && troop.type == TROOP_GUARD) {
         oblige(world, target->id);
         return setTask(world, troop, TROOP_GUARDING, 0, 0, 0);
@@ -106,6 +108,7 @@ void arrive(World& world, Int64 id) {
 }
 
 void requireFitting(const AddTaskTroopReq& order, const Target& target, World& world) {
+    if (const Fort* fort = citiesOf(world).at(order.targetXY)) return requireFitting(order, *fort, world);
     const bool isBound = findBy(troopsAway(world), &Troop::targetPos, order.targetXY) != nullptr;
     const bool isAlly = areAllies(world.worlds, world.roleId, target.id);
     if (order.type == TROOP_GUARD) {
@@ -142,7 +145,9 @@ void setOut(const AddTaskTroopReq& order, World& world) {
                       order.type == TROOP_PIRATE && order.income != 0};
     world.pay({{ITEM_ENERGY, isAttack}, {ITEM_PIRATE, troop.takesIncome}});
     if (order.type == TROOP_PLAYER) endProtection(world);
-    setTask(world, enlist(world, troop), order.type, troop.way + (isAttack ? SEA_WAR_TIME : 0), 0, 1);
+    Troop& enlisted = enlist(world, troop);
+    setTask(world, enlisted, order.type, troop.way + (isAttack ? SEA_WAR_TIME : 0), 0, 1);
+    if (target->kind == MAP_CITY && !isAttack) expectGarrison(world, enlisted);
 }
 
 TaskTroopDetailRsp tellDetail(const TaskTroopDetailReq& request, World& world) {
@@ -170,6 +175,7 @@ TaskTroopReturnRsp recall(const TaskTroopReturnReq& request, World& world) {
     Troop& troop = troopOf(world, request.id);
     require(canBeRecalled(troop));
     const bool wasBesieging = isFightingPirate(troop);
+    leaveCity(world, troop);
     if (const auto* mine = isGathering(troop) ? objectAt(troop.targetPos).mine : nullptr) {
         troop.loot = {{ITEM_GOLD + mine->leixing, gatheredBy(troop)}};
         leaveGatherers(world.worlds, troop.targetPos, world.roleId);

@@ -72,11 +72,13 @@ TEST_F(WorldStores, ACityKnowsItsGarrisonsByPlayerAndTroop) {
         return FriendGarrison{.id = id, .state = state, .troopId = troop};
     };
     push(GarrisonListRsp{.garrisonList = {garrison(1, 1, 0), garrison(1, 2, 0)}, .type = GARRISON_IN_CITY});
+    push(GarrisonStateNotify{.garrisonList = {garrison(9, 1, 0)}, .type = GARRISON_IN_CITY, .pos = 1001});
     push(GarrisonStateNotify{.garrisonList = {garrison(1, 1, GARRISON_GONE), garrison(1, 2, GARRISON_DEFENDING),
                                               garrison(2, 1, GARRISON_GONE), garrison(3, 1, 0)},
                              .type = GARRISON_IN_CITY});
-    EXPECT_THAT(world().getCityWarGarList(),
+    EXPECT_THAT(world().getCityWarGarList(0),
                 ElementsAre(Field(&FriendGarrison::state, GARRISON_DEFENDING), Field(&FriendGarrison::id, 3)));
+    EXPECT_THAT(world().getCityWarGarList(1001), IsEmpty());
     EXPECT_THAT(world().getGarrisonList(), Not(Contains(Field(&FriendGarrison::id, 3))));
 }
 

@@ -56,11 +56,16 @@ void WorldManager::registerBase() {
     addEvent<GarrisonListRsp>([this](GarrisonListRsp& reply) {
         if (reply.type == GARRISON_IN_BASE) return _state.garrisons.replace(reply.garrisonList);
         _state.cityGarrisons = reply.garrisonList;
+        _state.garrisonedCity = reply.pos;
     });
     addEvent<GarrisonStateNotify>([this](GarrisonStateNotify& push) {
         if (push.type == GARRISON_IN_BASE) return _state.garrisons.merge(push.garrisonList, hasLeft);
-        if (push.type == GARRISON_IN_CITY) return mergeCityGarrisons(_state.cityGarrisons, push.garrisonList);
+        if (push.type == GARRISON_IN_CITY) {
+            if (push.pos == _state.garrisonedCity) mergeCityGarrisons(_state.cityGarrisons, push.garrisonList);
+            return;
+        }
         _state.cityGarrisons = push.garrisonList;
+        _state.garrisonedCity = push.pos;
     });
 
     addEvent<BaseRelocateRsp>([this](BaseRelocateRsp& reply) {
@@ -74,6 +79,10 @@ void WorldManager::registerBase() {
     addEvent<RefugeeListRsp>([this](RefugeeListRsp& reply) { addRefugees(_state.refugees, reply.refugeeList); });
     addEvent<RefugeeBornNotify>([this](RefugeeBornNotify& push) { addRefugees(_state.refugees, push.idList); });
     addEvent<RefugeeRewardRsp>([this](RefugeeRewardRsp& reply) { std::erase(_state.refugees, reply.id); });
+}
+
+std::vector<FriendGarrison> WorldManager::getCityWarGarList(int cityPos) const {
+    return std::cmp_equal(cityPos, _state.garrisonedCity) ? _state.cityGarrisons : std::vector<FriendGarrison>();
 }
 
 void WorldManager::reqAlarmInfo() {

@@ -46,6 +46,7 @@ struct WorldState {
     std::vector<Alarm> alarms;
     KeyedStore<FriendGarrison, &FriendGarrison::id> garrisons;  // in the player's base
     std::vector<FriendGarrison> cityGarrisons;
+    UInt32 garrisonedCity = 0;  // the position of the city where they are
     std::vector<UInt32> refugees;
 
     std::vector<InvitePlayerInfo> invitations;
@@ -172,8 +173,8 @@ public:
     void reqSetGarrisonState(Int64 id, GarrisonState state, GarrisonPlace gType = GARRISON_IN_BASE, UInt32 pos = 0);
     void reqRepatriateGarrison(Int64 id, GarrisonPlace gType = GARRISON_IN_BASE, UInt32 pos = 0);
     const std::vector<FriendGarrison>& getGarrisonList() const { return _state.garrisons.all(); }
-    /// Of the city that was asked about last.
-    const std::vector<FriendGarrison>& getCityWarGarList() const { return _state.cityGarrisons; }
+    /// Known only of the city that the server has listed last.
+    std::vector<FriendGarrison> getCityWarGarList(int cityPos) const;
 
     enum class Relocation : UInt16 { Gold, Item };
     void reqBaseRelocate(int position, Relocation useType);

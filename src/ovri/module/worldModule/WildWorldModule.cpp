@@ -12,6 +12,7 @@
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/manager/SceneTouchManager.h"
 #include "ovri/world/manager/SeaWarEffectManager.h"
+#include "ovri/world/obj/CityBuilding.h"
 #include "ovri/world/obj/PirateBuilding.h"
 #include "ovri/world/obj/WildResBuilding.h"
 #include "ovri/world/obj/WorldBossBuilding.h"
@@ -80,6 +81,7 @@ void WildWorldModule::registerWorldMap() {
         updateObjects<WildResBuilding>(reply.mapMineDataList);
     });
     addEvent<MapViewMineNotify>([](MapViewMineNotify& push) { updateObjects<WildResBuilding>(push.mapMineDataList); });
+    addEvent<MapCityInfoNotify>([](MapCityInfoNotify& push) { updateObjects<CityBuilding>(push.infoList); });
     addEvent<MapPirateInfoNotify>([](MapPirateInfoNotify& push) { updateObjects<PirateBuilding>(push.pirateList); });
     addEvents<WorldBossTroopRsp, WorldBossTroopNotify, WorldBossFightNotify>(*this, [this] { _troops->updateData(); });
     addEvent<WorldBossMapInfoNotify>([](WorldBossMapInfoNotify& push) {

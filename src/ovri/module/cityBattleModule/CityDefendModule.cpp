@@ -1,0 +1,59 @@
+#include "ovri/module/cityBattleModule/CityDefendModule.h"
+
+#include "ovri/manager/CityWarManager.h"
+#include "ovri/module/cityBattleModule/cityOrders.h"
+#include "ovri/module/common/language.h"
+#include "ovri/module/common/layout/kit.h"
+#include "ovri/module/screens.h"
+#include "ovri/util/TimeFormat.h"
+
+namespace ovri {
+namespace {
+
+constexpr double LIST_HEIGHT = 342, EFFECT_HEIGHT = 50;
+
+}  // namespace
+
+void CityDefendModule::registerAll() {
+    addEvent<CityScoutRsp>([this](CityScoutRsp& reply) {
+        if (std::cmp_equal(reply.pos, _place.pos)) showFindings(reply);
+    });
+}
+
+void CityDefendModule::doLoad(const LoadData& data) {
+    const auto* place = data.as<CityPlace>();
+    const ChengShiCfg* city = place ? place->city() : nullptr;
+    if (!city) return close();
+    _place = *place;
+
+    Column& column = popup({.title = getLang("cityBattle_1002", city->name)}).column();
+    const double width = column.width();
+    _time = put<Text>(column, {.size = 20, .align = Align::Centre, .width = width});
+    _occupation = put<Bar>(column, {.name = "occupation", .percent = 0, .width = width, .height = 25});
+    const auto effect = put<Section>(column, {.title = "占领效果", .width = width});
+    _effect = put<Text>(effect, {.wrap = true, .width = effect->innerWidth(), .height = EFFECT_HEIGHT});
+    put<Text>(column, {.text = "防守部队", .style = Text::NAME, .align = Align::Centre, .width = width});
+    _troops = put<ListOf<DefendCell, CityScoutTroop>>(
+        column, {.name = "troops", .empty = "当前无部队驻守", .width = width, .height = LIST_HEIGHT});
+    put<UIPushButton>(column, redKey("attack", getLang("world_attack"), [this] {
+                          attackCity(_place);
+                          close();
+                          ovri::close("CityOperationMod");
+                      }));
+    the<CityWarManager>().reqCityScoutReq(_place.pos);
+}
+
+void CityDefendModule::showFindings(const CityScoutRsp& found) {
+    _time->setText(found.remainTime == 0 ? getLang("cityBattle_1062")
+                                         : getLang("cityBattle_1003", formatColonTime(found.remainTime)));
+    _occupation->setBarImage(found.status == 0 ? "#common/progress1.png" : "#common/progress3.png");
+    _occupation->setPercent(std::floor(percent(found.hpCur, found.hpMax)));
+    const ChengShiCfg& city = *_place.city();
+    _effect->setText(city.leix == ChengShiCfg::CENTRE ? "成功占领城市" : strongholdBonus(city.leix));
+    _troops->source = [troops = found.troopList] { return troops; };
+    _troops->reload();
+}
+
+SCREEN(CityDefendModule)
+
+}  // namespace ovri

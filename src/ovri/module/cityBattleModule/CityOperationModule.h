@@ -1,0 +1,28 @@
+#pragma once
+
+#include "ovri/module/cityBattleModule/CityPlace.h"
+#include "ovri/module/common/Popup.h"
+
+namespace ovri {
+
+class Column;
+enum class CityAction;
+
+/// What the player can do about a city or one of its strongholds. It is opened with a CityPlace, and shows how things
+/// stood then.
+class CityOperationModule : public PopupModule {
+private:
+    void doLoad(const LoadData& data) override;
+
+    void putView(Column& column, const ChengShiCfg& city);
+    void putOrders(Column& column);
+    bool isGarrisoned() const;
+    void fight();
+    void scout();
+    /// Garrisons the own city, or tells why nothing can be done here. False if the action is none of these.
+    bool settle(CityAction action, const char* whyNotNow);
+
+    CityPlace _place;
+};
+
+}  // namespace ovri

@@ -1,0 +1,46 @@
+#include "ovri/module/cityBattleModule/CityWarReportModule.h"
+
+#include "ovri/manager/CityWarManager.h"
+#include "ovri/module/ModuleCfg.h"
+#include "ovri/module/cityBattleModule/view/CityWarReportCell.h"
+#include "ovri/module/common/layout/kit.h"
+
+namespace ovri {
+namespace {
+
+/// Either list. A battle that ends while it is in view joins it with the next look.
+class ReportPage : public TabPage {
+public:
+    ReportPage(Borrowed<Node> window, CityWarManager::Reports which) : TabPage(window) {
+        _reports = put<ListOf<CityWarReportCell, CityReport>>(body(),
+                                                              {.name = "reports", .empty = getLang("arena_noReports")});
+        _reports->source = [which] { return the<CityWarManager>().getWarReportInfo(which); };
+    }
+
+    void refresh() override { _reports->reload(); }
+
+private:
+    Ref<ListOf<CityWarReportCell, CityReport>> _reports;
+};
+
+}  // namespace
+
+void CityWarReportModule::registerAll() {
+    addEvent<CityReportRsp>([this] { openTab(CityWarManager::ALL_REPORTS); });
+}
+
+void CityWarReportModule::initUI() {
+    setTitle(getLang("mail_tabLabel_text3"));
+    hideBottomBg();
+    addTab(getLang("cityBattle_1030"), [this] { return makePage<ReportPage>(CityWarManager::ALL_REPORTS); });
+    addTab(getLang("arena_1005"), [this] { return makePage<ReportPage>(CityWarManager::OWN_REPORTS); });
+}
+
+void CityWarReportModule::doLoad(const LoadData&) {
+    openTab(CityWarManager::ALL_REPORTS);
+    the<CityWarManager>().reqCityReportReq();
+}
+
+SCREEN(CityWarReportModule)
+
+}  // namespace ovri

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ovri/module/cityBattleModule/CityPlace.h"
+#include "ovri/net/Proto/Map.h"
+
+// What several of the city war's screens say and do alike.
+
+namespace ovri {
+
+/// Of the holder; a word for "none" where there is none.
+String legionNameOf(const CityMapInfo& city);
+/// What a stronghold gives the legion that holds it, a line for each attribute, and how it helps to take the city.
+/// The colours are those of the labels and of the values; without them the text has none.
+String strongholdBonus(int strongholdType, std::string_view labelColour = {}, std::string_view valueColour = {});
+
+/// Leads to the army window.
+void attackCity(const CityPlace& city);
+
+}  // namespace ovri

@@ -1,0 +1,414 @@
+#include "standin/features/cities.h"
+
+#include "engine/format.h"
+#include "ovri/data/CityTables.h"
+#include "ovri/data/WorldTables.h"
+#include "ovri/data/worldMap.h"
+#include "ovri/util/TimeFormat.h"
+#include "ovri/util/findBy.h"
+#include "standin/features/activities.h"
+#include "standin/features/features.h"
+#include "standin/features/legion.h"
+#include "standin/features/sea.h"
+
+namespace ovri {
+namespace {
+
+using namespace GameDef;
+
+enum Status : UInt16 { QUIET, PROTECTED, RISING = 10, FALLING = 11 };
+enum War : UInt16 { NONE, RUNS, NOT_YET };
+enum : UInt32 { NO_LEGION = 10936, NO_ALLY = 10934 };
+
+constexpr UInt32 STRENGTH = 10'000;     // of the occupation bar
+constexpr UInt32 SIEGE_SECONDS = 300;   // in which a neighbour's attack empties it
+constexpr UInt32 FASTER_THAN_TOLD = 8;  // so that one can watch a city being taken
+constexpr Int64 CAPITAL = 310101;
+constexpr Int64 BY_THE_BASE = 350101, EMBATTLED = 340101;  // the cities of a veteran's legion
+constexpr UInt32 BY_THE_BASE_POSITION = 206240;
+
+/// The legion for which cities were found when the account was first seen in it.
+struct Estate {
+    Int64 legionId = 0;
+};
+
+Fort fortOf(UInt32 position, const ChengShiCfg& row) {
+    Fort fort;
+    fort.pos = position;
+    fort.hpMax = fort.hpCur = STRENGTH;
+    fort.row = &row;
+    fort.time = wholeSeconds() - DAY;
+    return fort;
+}
+
+/// The strongholds lie close around.
+void layOut(Cities& cities, const ChengShiCfg& centre) {
+    constexpr int REACH = 8;
+    for (int x = centre.zuobiao[0] - REACH; x <= centre.zuobiao[0] + REACH; ++x) {
+        for (int y = centre.zuobiao[1] - REACH; y <= centre.zuobiao[1] + REACH; ++y) {
+            const auto position = static_cast<UInt32>(x * 1000 + y);
+            const ChengShiCfg* row = objectAt(static_cast<int>(position)).city;
+            if (row && row->id / 10 == centre.id / 10) cities.forts.emplace(position, fortOf(position, *row));
+        }
+    }
+}
+
+FriendGarrison garrisonOf(const Neighbour& player, Int64 troopId, Int64 arrival) {
+    return {.id = player.roleId,
+            .headId = player.head,
+            .roleName = player.name,
+            .lv = static_cast<Int16>(player.level),
+            .arrivalTime = arrival,
+            .startTime = wholeSeconds(),
+            .troopId = troopId};
+}
+
+void handOver(Fort& fort, const Legion* legion) {
+    fort.corpsId = legion ? legion->id : 0;
+    fort.corpsName = legion ? legion->name : "";
+    fort.logoId = legion ? static_cast<UInt32>(legion->emblem) : 0;
+    fort.borderId = legion ? static_cast<UInt32>(legion->frame) : 0;
+    fort.hpCur = STRENGTH;
+    fort.hpSpeed = 0;
+    fort.time = wholeSeconds();
+    fort.garrisons.clear();
+}
+
+/// With its strongholds, and with two members in each to defend them.
+void giveCity(Worlds& worlds, Cities& cities, Int64 centreId, const Legion* legion, Status status) {
+    for (auto& [position, fort] : cities.forts) {
+        if (fort.row->id / 10 != centreId / 10) continue;
+        handOver(fort, legion);
+        fort.status = fort.isCity() ? status : QUIET;
+        fort.hpSpeed = fort.status == FALLING ? 100 * STRENGTH / SIEGE_SECONDS : 0;
+        if (!legion) continue;
+        for (const LegionMember& member : legion->members) {
+            const Neighbour* neighbour = findBy(worlds.neighbours, &Neighbour::roleId, member.roleId);
+            if (neighbour && fort.garrisons.size() < 2)
+                fort.garrisons.push_back(garrisonOf(*neighbour, 1, wholeSeconds() - 600));
+        }
+    }
+}
+
+CityMapInfo atPresent(const Fort& fort, bool atWar) {
+    CityMapInfo info = fort;
+    const UInt64 moved = UInt64{fort.hpSpeed} * (wholeSeconds() - fort.time) / 100;
+    // A city holds out against its attackers, who then begin again.
+    if (fort.status == FALLING) info.hpCur = static_cast<UInt32>(fort.hpMax - moved % fort.hpMax);
+    if (fort.status == RISING) info.hpCur = static_cast<UInt32>(std::min<UInt64>(fort.hpCur + moved, fort.hpMax));
+    info.isAct = atWar ? RUNS : NONE;
+    if (atWar && fort.row->id / 10 == CAPITAL / 10) {
+        info.isAct = NOT_YET;
+        info.pTime = wholeSeconds() + DAY + 5 * HOUR;
+    }
+    return info;
+}
+
+MapCityInfoNotify allForts(Worlds& worlds) {
+    auto& cities = worlds.shared<Cities>();
+    MapCityInfoNotify news;
+    for (const auto& [position, fort] : cities.forts) news.infoList.push_back(atPresent(fort, cities.atWar));
+    return news;
+}
+
+void tellFort(Worlds& worlds, const Fort& fort) {
+    tellWatchers(worlds, MapCityInfoNotify{{atPresent(fort, worlds.shared<Cities>().atWar)}});
+}
+
+void setWar(World& world, bool runs) {
+    auto& cities = citiesOf(world);
+    cities.atWar = runs;
+    for (auto& [position, fort] : cities.forts) {
+        if (fort.status == RISING || fort.status == FALLING) fort.status = QUIET;
+    }
+    runs ? startActivity(world, ACTIVITY_CITYWAR_ID) : endActivity(world, ACTIVITY_CITYWAR_ID);
+    tellWatchers(world.worlds, allForts(world.worlds));
+}
+
+/// Of the attacker's party, which comes out of it unhurt: only one in a hundred falls in this war.
+bool duel(World& dice, Party attacker, const Fort& fort, const Neighbour& defender, bool isLast = false) {
+    enum : UInt16 { LOST, WON = 2, TAKEN };
+    Worlds& worlds = dice.worlds;
+    auto& cities = worlds.shared<Cities>();
+    Target target{MAP_PLAYER, defender.roleId, defender.name, defender.level, partyOf(worlds, defender)};
+    const auto [outcome, report] = skirmish(dice, attacker, std::move(target));
+    cities.merit[attacker.id] += report.exploit;
+    cities.merit[defender.roleId] += defendersCopy(report).exploit;
+    const auto player = worlds.player(attacker.id);
+    cities.reports.push_back({.id = std::ssize(cities.reports) + 1,
+                              .time = wholeSeconds(),
+                              .atkId = attacker.id,
+                              .atkName = player ? player->name : "",
+                              .defId = defender.roleId,
+                              .defName = defender.name,
+                              .cityId = static_cast<UInt32>(fort.row->id),
+                              .result = !outcome.won ? LOST
+                                        : isLast     ? TAKEN
+                                                     : WON,
+                              .btId = report.btlId,
+                              .side = worlds.worldOf(defender.roleId) != nullptr,
+                              .atkCorpsName = legionNameOf(worlds, attacker.id),
+                              .defCorpsName = legionNameOf(worlds, defender.roleId)});
+    return outcome.won;
+}
+
+/// What has been fought before anybody asked; at last the account itself had to defend a city.
+void rememberBattles(World& world, Cities& cities) {
+    constexpr std::size_t BATTLES = 9;
+    std::vector<Neighbour> fighters = world.worlds.neighbours;
+    std::erase_if(fighters, [&](const Neighbour& each) { return !legionOf(world.worlds, each.roleId); });
+    for (const auto& [position, fort] : cities.forts) {
+        const std::size_t number = cities.reports.size();
+        if (number == BATTLES) break;
+        if (fort.isCity() && fort.corpsId != 0)
+            duel(world, partyOf(world.worlds, fighters[number]), fort, fighters[number + BATTLES]);
+    }
+    duel(world, partyOf(world.worlds, fighters[BATTLES]), found(cities.at(BY_THE_BASE_POSITION)),
+         world.asOthersSeeIt());
+    for (UInt32 age = wholeSeconds() - 8 * HOUR; CityReport & report : cities.reports) report.time = age += 2400;
+}
+
+void tellReport(Worlds& worlds) {
+    for (World* world : worlds.all()) world->push(CityReportNotify{worlds.shared<Cities>().reports.back()});
+}
+
+/// The last defender has fallen: the place is the legion's once the bar is full.
+void occupy(World& world, Troop& troop, Fort& fort) {
+    const Legion& legion = ownLegion(world);
+    handOver(fort, &legion);
+    fort.garrisons.push_back(garrisonOf(world.asOthersSeeIt(), troop.id, wholeSeconds()));
+    const UInt32 seconds =
+        static_cast<UInt32>(found(row<ZhanLingShiJianCfg>(fort.row->leix)).shijian) / FASTER_THAN_TOLD;
+    fort.status = RISING;
+    fort.hpCur = 0;
+    fort.hpSpeed = 100 * STRENGTH / seconds;
+    world.after(join("city", fort.pos), seconds, [&worlds = world.worlds, &fort] {
+        fort.status = fort.isCity() ? PROTECTED : QUIET;
+        fort.hpCur = STRENGTH;
+        fort.hpSpeed = 0;
+        tellFort(worlds, fort);
+    });
+    setTask(world, troop, TROOP_FIGHT_CITY, 0, 0, 0);
+    tellFort(world.worlds, fort);
+}
+
+void storm(World& world, Troop& troop, Fort& fort) {
+    constexpr Int16 ATTACKED_CITY = 7;
+    const String defenders = fort.corpsName;
+    while (!fort.garrisons.empty()) {
+        const auto defender = world.worlds.player(fort.garrisons.front().id);
+        const bool won = !defender || duel(world, troop.party, fort, *defender, fort.garrisons.size() == 1);
+        if (defender) tellReport(world.worlds);
+        if (!won) break;
+        fort.garrisons.erase(fort.garrisons.begin());
+    }
+    const bool taken = fort.garrisons.empty();
+    postNews(ownLegion(world), {ATTACKED_CITY, world.roleId, world.role.jueSeMing, Cities::centreOf(fort),
+                                fort.row->name, taken, 0, 0, defenders});
+    taken ? occupy(world, troop, fort) : turnHome(world, troop);
+}
+
+/// The attackers of the legion's own city are beaten off.
+void relieve(World& world, Troop& troop, Fort& fort) {
+    const bool won = duel(world, troop.party, fort, world.worlds.neighbours.back());
+    tellReport(world.worlds);
+    if (!won) return turnHome(world, troop);
+    fort.status = QUIET;
+    fort.hpCur = STRENGTH;
+    fort.hpSpeed = 0;
+    fort.garrisons.push_back(garrisonOf(world.asOthersSeeIt(), troop.id, wholeSeconds()));
+    setTask(world, troop, TROOP_FIGHT_CITY, 0, 0, 0);
+    tellFort(world.worlds, fort);
+}
+
+CityScoutRsp scout(const CityScoutReq& request, World& world) {
+    const Fort& fort = found(citiesOf(world).at(request.pos));
+    const CityMapInfo info = atPresent(fort, true);
+    CityScoutRsp reply{.pos = request.pos,
+                       .remainTime = info.hpSpeed == 0 ? 0 : 100 * info.hpCur / info.hpSpeed,
+                       .hpCur = info.hpCur,
+                       .hpMax = info.hpMax,
+                       .status = info.status};
+    for (const FriendGarrison& garrison : fort.garrisons) {
+        const Legion* legion = legionOf(world.worlds, garrison.id);
+        reply.troopList.push_back({garrison.id, garrison.roleName, static_cast<UInt32>(garrison.headId),
+                                   legion ? legion->id : 0, legion ? legion->name : ""});
+    }
+    return reply;
+}
+
+CityStateListRsp tellStates(const CityStateListReq&, World& world) {
+    enum Shown : UInt16 { HOLDER, CONTESTED, SPARED };
+    CityStateListRsp reply;
+    for (const auto& [position, fort] : citiesOf(world).forts) {
+        if (!fort.isCity()) continue;
+        const Shown shown = fort.corpsId != 0 ? HOLDER : fort.status == PROTECTED ? SPARED : CONTESTED;
+        reply.infoList.push_back({.cityId = static_cast<UInt32>(fort.row->id),
+                                  .corpsId = fort.corpsId,
+                                  .corpsName = fort.corpsName,
+                                  .status = shown,
+                                  .time2 = fort.time});
+    }
+    return reply;
+}
+
+GarrisonStateNotify wholeList(const Fort& fort) {
+    constexpr Int16 WHOLE_CITY_LIST = 2;
+    return {fort.garrisons, WHOLE_CITY_LIST, fort.pos};
+}
+
+void tellGarrisons(World& world, const Fort& fort) {
+    if (const Legion* legion = legionWithId(world.worlds, fort.corpsId)) {
+        for (World* fellow : accountsIn(world.worlds, *legion)) fellow->push(wholeList(fort));
+    }
+}
+
+}  // namespace
+
+bool Fort::isCity() const {
+    return row->leix == ChengShiCfg::CENTRE;
+}
+
+/// Legions hold most; some cities are free, protected or under attack.
+Cities::Cities(Worlds& worlds) {
+    constexpr std::size_t RIVALS = 8, ONE_FREE_IN = 4;
+    std::vector<Legion*> legions = legionsByPower(worlds);
+    std::erase_if(legions, [](const Legion* legion) { return legion->id == Legions::WELL_FILLED; });
+    for (std::size_t number = 0; const ChengShiCfg& city : rows<ChengShiCfg>()) {
+        if (city.leix != ChengShiCfg::CENTRE) continue;
+        layOut(*this, city);
+        const bool isFree = number % ONE_FREE_IN == ONE_FREE_IN - 1;
+        const Status status = number % 3 == 2 ? FALLING : number % 3 == 1 ? PROTECTED : QUIET;
+        giveCity(worlds, *this, city.id, isFree ? nullptr : legions[number % std::min(RIVALS, legions.size())],
+                 isFree ? QUIET : status);
+        ++number;
+    }
+}
+
+Int64 Cities::centreOf(const Fort& fort) {
+    return fort.row->id / 10 * 10 + 1;
+}
+
+Fort* Cities::at(UInt32 position) {
+    return findIn(forts, position);
+}
+
+std::vector<Fort*> Cities::heldBy(Int64 legionId) {
+    std::vector<Fort*> held;
+    for (auto& [position, fort] : forts) {
+        if (fort.isCity() && fort.corpsId == legionId && legionId != 0) held.push_back(&fort);
+    }
+    return held;
+}
+
+Cities& citiesOf(World& world) {
+    auto& cities = world.worlds.shared<Cities>();
+    const Legion* legion = world.isVeteran ? legionOf(world.worlds, world.roleId) : nullptr;
+    if (legion && std::exchange(world.state<Estate>().legionId, legion->id) != legion->id) {
+        const std::pair<Int64, Status> estate[] = {{BY_THE_BASE, QUIET}, {EMBATTLED, FALLING}};
+        for (const auto& [centre, status] : estate) {
+            const auto isIt = [centre = centre](const Fort* city) { return city->row->id == centre; };
+            if (!std::ranges::any_of(cities.heldBy(legion->id), isIt))
+                giveCity(world.worlds, cities, centre, legion, status);
+        }
+    }
+    if (world.isVeteran && cities.reports.empty()) rememberBattles(world, cities);
+    return cities;
+}
+
+void requireFitting(const AddTaskTroopReq& order, const Fort& fort, World& world) {
+    const Legion* legion = legionOf(world.worlds, world.roleId);
+    const auto& cities = citiesOf(world);
+    if (order.type == TROOP_GUARD) return require(legion && fort.corpsId == legion->id, NO_ALLY);
+    require(order.type == TROOP_CITY && atPresent(fort, cities.atWar).isAct != NOT_YET, Refusal::LOCKED);
+    require(!cities.atWar || legion, NO_LEGION);
+    require(fort.status != PROTECTED && (cities.atWar || fort.corpsId != 0), Refusal::CONDITION_UNMET);
+    require(!legion || fort.corpsId != legion->id || fort.status == FALLING, Refusal::CONDITION_UNMET);
+}
+
+void expectGarrison(World& world, const Troop& troop) {
+    Fort* fort = citiesOf(world).at(troop.targetPos);
+    if (!fort) return;
+    fort->garrisons.push_back(garrisonOf(world.asOthersSeeIt(), troop.id, wholeSeconds() + troop.way));
+    tellGarrisons(world, *fort);
+}
+
+void reachCity(World& world, Troop& troop, const Target& city) {
+    auto& cities = citiesOf(world);
+    Fort& fort = found(cities.at(troop.targetPos));
+    const Legion* legion = legionOf(world.worlds, world.roleId);
+    const bool isOwn = legion && fort.corpsId == legion->id;
+    if (troop.type == TROOP_GUARD) {
+        const auto isHis = [&](const auto& each) { return each.id == world.roleId && each.troopId == troop.id; };
+        const auto entry = std::ranges::find_if(fort.garrisons, isHis);
+        if (!isOwn || entry == fort.garrisons.end()) return turnHome(world, troop);
+        entry->arrivalTime = wholeSeconds() - 1;
+        setTask(world, troop, TROOP_GUARDING, 0, 0, 0);
+        return tellGarrisons(world, fort);
+    }
+    if (fort.status == PROTECTED || (cities.atWar && !legion)) return turnHome(world, troop);
+    if (cities.atWar) return isOwn ? relieve(world, troop, fort) : storm(world, troop, fort);
+    troop.loot = raid(world, troop.party, city).loot;
+    turnHome(world, troop);
+}
+
+void leaveCity(World& world, const Troop& troop) {
+    Fort* fort = citiesOf(world).at(troop.targetPos);
+    if (!fort) return;
+    std::erase_if(fort->garrisons,
+                  [&](const auto& each) { return each.id == world.roleId && each.troopId == troop.id; });
+    tellGarrisons(world, *fort);
+    if (fort->status != RISING || !fort->garrisons.empty()) return;
+    world.cancel(join("city", fort->pos));
+    handOver(*fort, nullptr);
+    fort->status = QUIET;
+    tellFort(world.worlds, *fort);
+}
+
+std::vector<FriendGarrison> cityGarrisons(World& world, UInt32 position) {
+    const Fort& fort = found(citiesOf(world).at(position));
+    require(fort.corpsId == ownLegion(world).id);
+    return fort.garrisons;
+}
+
+/// One that shall defend goes to the head of the line.
+GarrisonStateNotify orderGarrison(World& world, const SetGarrisonStateReq& request) {
+    Fort& fort = found(citiesOf(world).at(request.pos));
+    require(fort.corpsId == ownLegion(world, CORPS_POS_2).id);
+    const auto chosen = std::ranges::find(fort.garrisons, request.id, &FriendGarrison::id);
+    require(chosen != fort.garrisons.end());
+    chosen->state = static_cast<Int16>(request.state);
+    if (request.state == 1) std::rotate(fort.garrisons.begin(), chosen, chosen + 1);
+    return wholeList(fort);
+}
+
+GarrisonStateNotify sendGarrisonHome(World& world, const RepatriateGarrisonReq& request) {
+    Fort& fort = found(citiesOf(world).at(request.pos));
+    require(fort.corpsId == ownLegion(world, CORPS_POS_2).id);
+    const auto chosen = std::ranges::find(fort.garrisons, request.id, &FriendGarrison::id);
+    require(chosen != fort.garrisons.end());
+    const Int64 troopId = chosen->troopId;
+    fort.garrisons.erase(chosen);
+    if (World* owner = world.worlds.worldOf(request.id)) {
+        if (Troop* troop = findBy(troopsAway(*owner), &Troop::id, troopId)) turnHome(*owner, *troop);
+    }
+    return wholeList(fort);
+}
+
+void serveCities(Worlds& worlds) {
+    addActivity(worlds, {.id = ACTIVITY_CITYWAR_ID, .begin = [](Activity& war, World& world) {
+                             war.runs = world.isVeteran && world.worlds.shared<Cities>().atWar;
+                         }});
+    worlds.onDeed([](const Deed& deed, World& world) {
+        if (deed.kind != Deed::Kind::ReachMap) return;
+        citiesOf(world);
+        world.push(allForts(world.worlds));
+    });
+    worlds.answer<CityScoutReq>(scout);
+    worlds.answer<CityStateListReq>(tellStates);
+    worlds.answer<CityReportReq>([](auto&, World& world) { return CityReportRsp{citiesOf(world).reports}; });
+    // 1 starts the war, 0 ends it.
+    worlds.onCue<Int64>("cityWar", [](Int64 runs, World& world) { setWar(world, runs != 0); });
+}
+
+}  // namespace ovri

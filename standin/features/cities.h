@@ -1,0 +1,62 @@
+#pragma once
+
+#include "ovri/net/Proto/CityWar.h"
+#include "ovri/net/Proto/Map.h"
+#include "standin/features/raids.h"
+#include "standin/features/troopTasks.h"
+
+// The cities of the world map, which all accounts share, and the war for them.
+
+namespace ovri {
+
+struct ChengShiCfg;
+struct Legion;
+
+/// A city, or one of its strongholds. The first garrison in the list defends it first.
+struct Fort : CityMapInfo {
+    const ChengShiCfg* row = nullptr;
+    UInt32 time = 0;  // of `hpCur`, and since when the legion has it
+    std::vector<FriendGarrison> garrisons;
+
+    bool isCity() const;
+};
+
+/// `worlds.shared<Cities>()`
+struct Cities {
+    explicit Cities(Worlds& worlds);
+
+    bool atWar = true;
+    std::map<UInt32, Fort> forts;  // by position
+    std::map<Int64, Int64> merit;  // by player
+    std::vector<CityReport> reports;
+
+    static Int64 centreOf(const Fort& fort);
+    /// Empty where no city stands.
+    Fort* at(UInt32 position);
+    /// Without strongholds.
+    std::vector<Fort*> heldBy(Int64 legionId);
+};
+
+/// The cities as they are for that account. The legion of a veteran has some from the first look on.
+Cities& citiesOf(World& world);
+
+// What a troop does there
+
+/// Refuses an order that the state of the war forbids.
+void requireFitting(const AddTaskTroopReq& order, const Fort& fort, World& world);
+/// Announces a troop that is on its way to guard a city of its legion.
+void expectGarrison(World& world, const Troop& troop);
+/// It guards its legion's city, fights for another in the war, or plunders it between the wars.
+void reachCity(World& world, Troop& troop, const Target& city);
+/// Its owner has called it back.
+void leaveCity(World& world, const Troop& troop);
+
+// The garrisons of the city on that tile, as their messages want them
+std::vector<FriendGarrison> cityGarrisons(World& world, UInt32 position);
+GarrisonStateNotify orderGarrison(World& world, const SetGarrisonStateReq& request);
+GarrisonStateNotify sendGarrisonHome(World& world, const RepatriateGarrisonReq& request);
+
+/// Whether the account can collect its share of what the cities yield.
+bool dividendWaits(World& world);
+
+}  // namespace ovri
