@@ -36,7 +36,7 @@ Fort fortOf(UInt32 position, const ChengShiCfg& row) {
     Fort fort;
     fort.pos = position;
     fort.hpMax = fort.hpCur = STRENGTH;
-    fort.row = &row;
+    fort.id = row.id;
     fort.time = wholeSeconds() - DAY;
     return fort;
 }
@@ -77,7 +77,7 @@ void handOver(Fort& fort, const Legion* legion) {
 /// With its strongholds, and with two members in each to defend them.
 void giveCity(Worlds& worlds, Cities& cities, Int64 centreId, const Legion* legion, Status status) {
     for (auto& [position, fort] : cities.forts) {
-        if (fort.row->id / 10 != centreId / 10) continue;
+        if (fort.id / 10 != centreId / 10) continue;
         handOver(fort, legion);
         fort.status = fort.isCity() ? status : QUIET;
         fort.hpSpeed = fort.status == FALLING ? 100 * STRENGTH / SIEGE_SECONDS : 0;
@@ -97,7 +97,7 @@ CityMapInfo atPresent(const Fort& fort, bool atWar) {
     if (fort.status == FALLING) info.hpCur = static_cast<UInt32>(fort.hpMax - moved % fort.hpMax);
     if (fort.status == RISING) info.hpCur = static_cast<UInt32>(std::min<UInt64>(fort.hpCur + moved, fort.hpMax));
     info.isAct = atWar ? RUNS : NONE;
-    if (atWar && fort.row->id / 10 == CAPITAL / 10) {
+    if (atWar && fort.id / 10 == CAPITAL / 10) {
         info.isAct = NOT_YET;
         info.pTime = wholeSeconds() + DAY + 5 * HOUR;
     }
@@ -141,7 +141,7 @@ bool duel(World& dice, Party attacker, const Fort& fort, const Neighbour& defend
                               .atkName = player ? player->name : "",
                               .defId = defender.roleId,
                               .defName = defender.name,
-                              .cityId = static_cast<UInt32>(fort.row->id),
+                              .cityId = static_cast<UInt32>(fort.id),
                               .result = !outcome.won ? LOST
                                         : isLast     ? TAKEN
                                                      : WON,
@@ -178,7 +178,7 @@ void occupy(World& world, Troop& troop, Fort& fort) {
     handOver(fort, &legion);
     fort.garrisons.push_back(garrisonOf(world.asOthersSeeIt(), troop.id, wholeSeconds()));
     const UInt32 seconds =
-        static_cast<UInt32>(found(row<ZhanLingShiJianCfg>(fort.row->leix)).shijian) / FASTER_THAN_TOLD;
+        static_cast<UInt32>(found(row<ZhanLingShiJianCfg>(fort.row().leix)).shijian) / FASTER_THAN_TOLD;
     fort.status = RISING;
     fort.hpCur = 0;
     fort.hpSpeed = 100 * STRENGTH / seconds;
@@ -203,8 +203,8 @@ void storm(World& world, Troop& troop, Fort& fort) {
         fort.garrisons.erase(fort.garrisons.begin());
     }
     const bool taken = fort.garrisons.empty();
-    postNews(ownLegion(world), {ATTACKED_CITY, world.roleId, world.role.jueSeMing, Cities::centreOf(fort),
-                                fort.row->name, taken, 0, 0, defenders});
+    postNews(ownLegion(world), {ATTACKED_CITY, world.roleId, world.role.jueSeMing, fort.id / 10 * 10 + 1,
+                                fort.row().name, taken, 0, 0, defenders});
     taken ? occupy(world, troop, fort) : turnHome(world, troop);
 }
 
@@ -243,7 +243,7 @@ CityStateListRsp tellStates(const CityStateListReq&, World& world) {
     for (const auto& [position, fort] : citiesOf(world).forts) {
         if (!fort.isCity()) continue;
         const Shown shown = fort.corpsId != 0 ? HOLDER : fort.status == PROTECTED ? SPARED : CONTESTED;
-        reply.infoList.push_back({.cityId = static_cast<UInt32>(fort.row->id),
+        reply.infoList.push_back({.cityId = static_cast<UInt32>(fort.id),
                                   .corpsId = fort.corpsId,
                                   .corpsName = fort.corpsName,
                                   .status = shown,
@@ -265,8 +265,12 @@ void tellGarrisons(World& world, const Fort& fort) {
 
 }  // namespace
 
+const ChengShiCfg& Fort::row() const {
+    return found(ovri::row<ChengShiCfg>(id));
+}
+
 bool Fort::isCity() const {
-    return row->leix == ChengShiCfg::CENTRE;
+    return row().leix == ChengShiCfg::CENTRE;
 }
 
 /// Legions hold most; some cities are free, protected or under attack.
@@ -283,10 +287,6 @@ Cities::Cities(Worlds& worlds) {
                  isFree ? QUIET : status);
         ++number;
     }
-}
-
-Int64 Cities::centreOf(const Fort& fort) {
-    return fort.row->id / 10 * 10 + 1;
 }
 
 Fort* Cities::at(UInt32 position) {
@@ -307,7 +307,7 @@ Cities& citiesOf(World& world) {
     if (legion && std::exchange(world.state<Estate>().legionId, legion->id) != legion->id) {
         const std::pair<Int64, Status> estate[] = {{BY_THE_BASE, QUIET}, {EMBATTLED, FALLING}};
         for (const auto& [centre, status] : estate) {
-            const auto isIt = [centre = centre](const Fort* city) { return city->row->id == centre; };
+            const auto isIt = [centre = centre](const Fort* city) { return city->id == centre; };
             if (!std::ranges::any_of(cities.heldBy(legion->id), isIt))
                 giveCity(world.worlds, cities, centre, legion, status);
         }

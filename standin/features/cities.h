@@ -14,10 +14,11 @@ struct Legion;
 
 /// A city, or one of its strongholds. The first garrison in the list defends it first.
 struct Fort : CityMapInfo {
-    const ChengShiCfg* row = nullptr;
+    Int64 id = 0;
     UInt32 time = 0;  // of `hpCur`, and since when the legion has it
     std::vector<FriendGarrison> garrisons;
 
+    const ChengShiCfg& row() const;
     bool isCity() const;
 };
 
@@ -30,7 +31,6 @@ struct Cities {
     std::map<Int64, Int64> merit;  // by player
     std::vector<CityReport> reports;
 
-    static Int64 centreOf(const Fort& fort);
     /// Empty where no city stands.
     Fort* at(UInt32 position);
     /// Without strongholds.

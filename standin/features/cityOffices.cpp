@@ -39,11 +39,11 @@ Offices& officesOf(World& world) {
     auto& offices = world.worlds.shared<Offices>();
     for (const auto& [position, fort] : citiesOf(world).forts) {
         if (!fort.isCity()) continue;
-        const Int64 head = fort.row->guanzhi.at(0);
+        const Int64 head = fort.row().guanzhi.at(0);
         Int64& given = offices.legions[head];
         if (given == fort.corpsId) continue;
         given = fort.corpsId;
-        for (const Int64 office : fort.row->guanzhi) offices.holders.erase(office);
+        for (const Int64 office : fort.row().guanzhi) offices.holders.erase(office);
         const Legion* legion = legionWithId(world.worlds, fort.corpsId);
         if (!legion) continue;
         const bool isOurs = world.isVeteran && world.role.junTuanId == legion->id;
@@ -77,7 +77,7 @@ CityAllOfficeListRsp allOffices(const CityAllOfficeListReq&, World& world) {
 CityTeamOfficeListRsp legionOffices(const CityTeamOfficeListReq&, World& world) {
     CityTeamOfficeListRsp reply;
     for (const Fort* city : citiesOf(world).heldBy(ownLegion(world).id)) {
-        for (const Int64 id : city->row->guanzhi) reply.infoList.push_back(officeOf(world, id));
+        for (const Int64 id : city->row().guanzhi) reply.infoList.push_back(officeOf(world, id));
     }
     return reply;
 }
@@ -86,8 +86,9 @@ CitySetOffcieRsp setOffice(const CitySetOffcieReq& request, World& world) {
     constexpr Int64 APPOINT = 0;
     Legion& legion = ownLegion(world, CORPS_POS_1);
     const auto cities = citiesOf(world).heldBy(legion.id);
-    require(std::ranges::any_of(
-        cities, [&](const Fort* city) { return std::ranges::count(city->row->guanzhi, Int64{request.officeId}) > 0; }));
+    require(std::ranges::any_of(cities, [&](const Fort* city) {
+        return std::ranges::count(city->row().guanzhi, Int64{request.officeId}) > 0;
+    }));
     auto& holders = officesOf(world).holders;
     if (request.type == APPOINT) {
         found(legion.member(request.id), Refusal::NO_SUCH_PLAYER);
@@ -115,7 +116,7 @@ IdAmounts treasuryOf(World& world) {
     const Legion* legion = legionOf(world.worlds, world.roleId);
     if (!legion) return sum;
     for (const Fort* city : citiesOf(world).heldBy(legion->id)) {
-        const IdAmounts goods = found(row<ZhuChengShuXingCfg>(city->row->id)).goods();
+        const IdAmounts goods = found(row<ZhuChengShuXingCfg>(city->id)).goods();
         for (std::size_t i = 0; i < goods.size(); ++i) sum[i][1] += HOURS * goods[i][1];
     }
     return sum;
@@ -153,7 +154,7 @@ CityTaxRsp collect(const CityTaxReq&, World& world) {
     const auto cities = citiesOf(world).heldBy(ownLegion(world).id);
     if (cities.empty() || world.state<Dividend>().isTaken) return {};
     IdAmounts goods = shareOf(world);
-    goods.push_back({found(row<ZhuChengShuXingCfg>(cities.front()->row->id)).baoxiang, 1});
+    goods.push_back({found(row<ZhuChengShuXingCfg>(cities.front()->id)).baoxiang, 1});
     award(world, goods);
     world.state<Dividend>().isTaken = true;
     world.push(ModuleRewardsDelNotify{{MOD_CITYWAR}});
