@@ -6,6 +6,8 @@
 #include "ovri/data/VipTables.h"
 #include "ovri/data/column.h"
 #include "standin/features/activities.h"
+#include "standin/features/chances.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -24,23 +26,15 @@ Int64& pointsOf(World& world, Int64 activity) {
     return world.state<Points>().byActivity[activity];
 }
 
-/// From 0, by how much each weighs.
-std::size_t pick(World& world, const std::vector<int>& weights) {
-    int left = world.random(1, std::accumulate(weights.begin(), weights.end(), 0));
-    std::size_t picked = 0;
-    while ((left -= weights[picked]) > 0) ++picked;
-    return picked;
-}
-
 template <class Entries, class Weight>
 auto& pickFrom(World& world, const Entries& entries, Weight weight) {
-    std::vector<int> weights;
-    for (const auto& entry : entries) weights.push_back(static_cast<int>(weight(entry)));
-    return entries[pick(world, weights)];
+    std::vector<Int64> weights;
+    for (const auto& entry : entries) weights.push_back(static_cast<Int64>(weight(entry)));
+    return entries[drawPlace(world, weights)];
 }
 
 void hand(World& world, ActLotteryRsp& reply, const IdAmounts& prizes) {
-    world.give(prizes);
+    award(world, prizes);
     for (const auto& [itemId, amount] : prizes) reply.itemList.push_back({static_cast<UInt32>(itemId), amount});
 }
 
@@ -79,7 +73,7 @@ ActLotteryRsp drawSupplies(const ActLotteryReq& request, Activity&, World& world
     world.pay(ITEM_GOLD, request.num == 1 ? terms.onecost : terms.tencost);
     ActLotteryRsp reply{.id = request.id, .num = request.num};
     for (UInt32 draw = 0; draw < request.num; ++draw) {
-        const auto& prize = pickFrom(world, terms.lotteryreward, [](const WeighedPrize& prize) { return prize[2]; });
+        const auto& prize = pickFrom(world, terms.lotteryreward, [](const Chance& prize) { return prize[2]; });
         reply.index = static_cast<Int32>(&prize - terms.lotteryreward.data()) + 1;
         hand(world, reply, {{prize[0], prize[1]}});
     }

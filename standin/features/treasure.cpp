@@ -11,13 +11,17 @@
 
 namespace ovri {
 
-std::size_t drawPlace(World& world, const std::vector<Chance>& chances) {
-    Int64 total = 0;
-    for (const auto& [item, count, weight] : chances) total += weight;
-    Int64 left = world.random(0, static_cast<int>(total) - 1);
+std::size_t drawPlace(World& world, const std::vector<Int64>& weights) {
+    Int64 left = world.random(0, static_cast<int>(std::accumulate(weights.begin(), weights.end(), Int64{0})) - 1);
     std::size_t place = 0;
-    while (place + 1 < chances.size() && left >= chances[place][2]) left -= chances[place++][2];
+    while (place + 1 < weights.size() && left >= weights[place]) left -= weights[place++];
     return place;
+}
+
+std::size_t drawPlace(World& world, const std::vector<Chance>& chances) {
+    std::vector<Int64> weights;
+    for (const auto& [item, count, weight] : chances) weights.push_back(weight);
+    return drawPlace(world, weights);
 }
 
 namespace {

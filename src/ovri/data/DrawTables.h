@@ -2,18 +2,16 @@
 
 #include "engine/json.h"
 #include "engine/tables.h"
+#include "ovri/data/GiftTables.h"
 #include "ovri/data/IdAmount.h"
 
 namespace ovri {
 
-/// An item, its amount, and how the server weighs it.
-using WeighedPrize = std::array<Int64, 3>;
-
 /// The wheel of supplies: one row.
 struct Act_12005Cfg {
     Int64 id = 0;
-    Int64 onecost = 0, tencost = 0;           // gold for one and for ten draws
-    std::vector<WeighedPrize> lotteryreward;  // in the order of the ring
+    Int64 onecost = 0, tencost = 0;     // gold for one and for ten draws
+    std::vector<Chance> lotteryreward;  // in the order of the ring
     TABLE("Act_12005Cfg", id, onecost, tencost, lotteryreward)
 };
 
@@ -61,7 +59,7 @@ struct Act_12013Cfg {
 struct Act_12018Cfg {
     Int64 id = 0;
     Int64 iconid_1 = 0, iconid_2 = 0, iconid_3 = 0;  // stands for the group
-    std::vector<WeighedPrize> iconshow_1, iconshow_2, iconshow_3;
+    std::vector<Chance> iconshow_1, iconshow_2, iconshow_3;
     std::array<Int64, 2> wuzi_1{}, wuzi_2{}, wuzi_3{};  // the least and the most points that it brings
     TABLE("Act_12018Cfg", id, iconid_1, iconid_2, iconid_3, iconshow_1, iconshow_2, iconshow_3, wuzi_1, wuzi_2, wuzi_3)
 };

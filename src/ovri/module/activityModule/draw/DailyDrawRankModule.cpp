@@ -77,9 +77,10 @@ void DailyDrawRankModule::doLoad(const LoadData& data) {
 void DailyDrawRankModule::putHead() {
     const auto head = body().top(HEAD_HEIGHT);
     putPlate(head, {head->width() - 10, HEAD_HEIGHT - 8})->setPosition({5, 4});
-    _ownValue = put<Text>(head, {.style = Text::GOLD, .x = PADDING, .y = 56});
+    _ownValue = put<Text>(head, {.style = Text::GOLD, .x = PADDING, .y = HEAD_HEIGHT / 2});
     const auto* terms = row<ActivityCommonCfg>(_ranking.actId);
     if (terms && terms->wuziban > 0) {
+        _ownValue->setY(56);
         put<Text>(head, {.text = getLang("activity_1058", terms->wuziban), .x = PADDING, .y = 26, .width = 520});
     }
     put<HelpButton>(head, {.help = _kind->help, .x = head->width() - 40, .y = HEAD_HEIGHT / 2});
