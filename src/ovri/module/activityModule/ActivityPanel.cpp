@@ -5,6 +5,7 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/module/activityModule/ActivityMenuCell.h"
 #include "ovri/module/common/HelpButton.h"
+#include "ovri/module/common/layout/ScrollColumn.h"
 
 namespace ovri {
 namespace {
@@ -51,6 +52,11 @@ Ref<Text> ActivityPanel::putNote(const String& text, const TextStyle& style) {
     note->setPosition({2 * GAP, strip->height() - GAP});
     strip->add(note);
     return note;
+}
+
+Column& ActivityPanel::putColumn() {
+    const Size room = body().size();
+    return put<ScrollColumn>(body(), {.gap = ListRow::GAP, .width = room.width, .height = room.height})->column();
 }
 
 const ActInfoRsp* ActivityPanel::details() const {

@@ -49,6 +49,8 @@ protected:
     Ref<Node> putBanner(const Banner& banner);
     Ref<Text> putNote(const String& text, const TextStyle& style = Text::BODY);
     Body& body() { return *_body; }
+    /// What is left of the body, for things that stand one below the other and may need to scroll.
+    Column& putColumn();
 
     /// As it was when the entry was chosen.
     const ActState& activity() const { return _activity; }

@@ -6,7 +6,6 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/itemTitle.h"
 #include "ovri/module/common/language.h"
-#include "ovri/module/common/layout/ScrollColumn.h"
 #include "ovri/module/common/view/ItemCell.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/TimeFormat.h"
@@ -52,7 +51,7 @@ CopyGamePanel::CopyGamePanel(Borrowed<Node> window, const ActState& activity) : 
     putFoot(OwnPlace::Hidden, [id = activity.id] { open("ActivityCopyRankMod", static_cast<int>(id)); });
     put<UIPushButton>(foot().buttons(), blueKey("copy", getLang("activity_1065"), enterLegionCampaign));
 
-    Column& column = put<ScrollColumn>(body(), {.width = body().width(), .height = body().height()})->column();
+    Column& column = putColumn();
     const auto drops = put<Section>(column, {.title = getLang("activity_1064"), .gap = 4, .width = WIDTH});
     const auto prizes = put<Section>(
         column, {.title = join(getLang("team_1004"), "  ", getLang("common_10015")), .gap = 4, .width = WIDTH});

@@ -22,10 +22,9 @@ LimitBuyCell::LimitBuyCell(const Act_12004Cfg& good, double width)
                .width = width,
                .height = HEIGHT}),
       _good(good) {
-    const Int64 item = good.purchase.empty() ? 0 : good.purchase.front();
-    putIcon<ItemCell>({.item = {item}, .isNum = false, .y = ICON_RISE});
+    putIcon<ItemCell>({.item = {itemId()}, .isNum = false, .y = ICON_RISE});
     _count = putIcon<Text>({.style = {18, WHITE}, .align = Align::Centre, .y = 16 - HEIGHT / 2, .width = 100});
-    setTitle(itemTitle(item), itemColour(item));
+    setTitle(itemTitle(itemId()), itemColour(itemId()));
     setDetail(join(100 - good.saleoff, "%优惠"), Text::GOLD.colour);
     putUnder<SalePrice>({.price = good.price, .paid = good.paid()});
     setBought(0);
@@ -38,7 +37,7 @@ void LimitBuyCell::setBought(Int64 count) {
 }
 
 void LimitBuyCell::onClickCollect() const {
-    const auto* item = the<BagManager>().getItemConfig(_good.purchase.front());
+    const auto* item = the<BagManager>().getItemConfig(itemId());
     showAlert(
         {.type = "LimitBuyCell:onClickCollect", .text = getLang("activity_1030", _good.paid(), item ? item->name : "")},
         [row = static_cast<UInt32>(_good.id)] {

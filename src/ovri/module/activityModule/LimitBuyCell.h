@@ -15,6 +15,7 @@ public:
 
 private:
     void onClickCollect() const;
+    Int64 itemId() const { return _good.purchase.empty() ? 0 : _good.purchase.front(); }
 
     Act_12004Cfg _good;
     Ref<Text> _count;

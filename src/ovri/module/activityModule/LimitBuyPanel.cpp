@@ -2,15 +2,13 @@
 
 #include "ovri/module/activityModule/LimitBuyCell.h"
 #include "ovri/module/common/language.h"
-#include "ovri/module/common/layout/ScrollColumn.h"
 
 namespace ovri {
 
 LimitBuyPanel::LimitBuyPanel(Borrowed<Node> window, const ActState& activity) : ActivityPanel(window, activity) {
     putBanner({.file = "image/activity/limitTimeGift.jpg"});
     putNote(getLang("activity_1028", periodOf(activity.time1, activity.time3)));
-    Column& column =
-        put<ScrollColumn>(body(), {.gap = ListRow::GAP, .width = body().width(), .height = body().height()})->column();
+    Column& column = putColumn();
     for (const Act_12004Cfg& good : rows<Act_12004Cfg>()) {
         _cells.push_back(make<LimitBuyCell>(good, WIDTH));
         column.add(_cells.back());

@@ -7,7 +7,6 @@
 #include "ovri/module/activityModule/SalePrice.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
-#include "ovri/module/common/layout/ScrollColumn.h"
 #include "ovri/module/common/view/ItemCell.h"
 #include "ovri/module/screens.h"
 
@@ -39,8 +38,7 @@ PartsEvolvePanel::PartsEvolvePanel(Borrowed<Node> window, const ActState& activi
     putBanner({.file = "image/activity/peiJianJinHua.jpg", .help = "pjjhtips"});
     putNote(getLang("activity_1032", periodOf(activity.time1, activity.time2)));
     put<Briefing>(body().top(Briefing::HEIGHT), {.help = "pjjhdesc"});
-    Column& column =
-        put<ScrollColumn>(body(), {.gap = ListRow::GAP, .width = body().width(), .height = body().height()})->column();
+    Column& column = putColumn();
     if (const Act_12019Cfg* sale = saleRow()) {
         putBoost(column, "activity_1084", sale->hsicon, sale->hsdesc, "activity_1086");
         putBoost(column, "activity_1085", sale->gzicon, sale->gzdesc, "activity_1087");

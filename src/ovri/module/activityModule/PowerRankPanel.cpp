@@ -6,7 +6,6 @@
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/itemTitle.h"
 #include "ovri/module/common/language.h"
-#include "ovri/module/common/layout/ScrollColumn.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {
@@ -16,7 +15,7 @@ PowerRankPanel::PowerRankPanel(Borrowed<Node> window, const ActState& activity) 
     putPeriods("activity_1008", activity.time2);
     putFoot(OwnPlace::Shown, [] { open("RankMod", TabData{.index = GameDef::RANK_POWER}); });
 
-    Column& column = put<ScrollColumn>(body(), {.width = body().width(), .height = body().height()})->column();
+    Column& column = putColumn();
     const auto prizes = put<Section>(column, {.title = getLang("activity_1009"), .gap = 4, .width = WIDTH});
     for (const RankBand& band : bandsOf<Act_12003Cfg>()) {
         String rewards;

@@ -6,7 +6,6 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/ClaimButton.h"
 #include "ovri/module/common/language.h"
-#include "ovri/module/common/layout/ScrollColumn.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/findBy.h"
 #include "widgets/Bar.h"
@@ -28,7 +27,7 @@ struct StepPanel::Settings {
 
     Int64 id;
     Banner banner;
-    const char* period = "activity_1032";  // the text around it; empty for an activity that never ends
+    const char* period = "activity_1032";  // the text around it, or one in place of it; may be empty
     const char* help = "";                 // a help text that stands over the steps
     std::vector<Counter> counters;
     StepRow::Look look = StepRow::Look::Names;
@@ -43,7 +42,7 @@ namespace {
 using namespace GameDef;
 
 constexpr const char* BACKDROP = "image/activity/qinlaoBg.png";
-constexpr double COUNTER_HEIGHT = 50, ICON_HEIGHT = 44, BAR_HEIGHT = 42, GAP = 5;
+constexpr double COUNTER_HEIGHT = 50, ICON_HEIGHT = 44, BAR_HEIGHT = 42;
 constexpr double RAIL_X = 4, RAIL_WIDTH = 9;
 constexpr Int64 BARELY_ANYTHING = 6;  // does not show on the rail yet
 
@@ -123,7 +122,7 @@ const StepPanel::Settings& StepPanel::settingsOf(UInt32 id) {
 
         {.id = YYHD_HONGBAO_CHARGE,
          .banner = {.file = BACKDROP, .title = "image/activity/chongZhiHongBao.png"},
-         .period = "",
+         .period = "#ffffff活动时间：#75fb5e永久",
          .help = "czhbdesc",
          .steps = [] { return stepsOf("activity_1116", &Act_12024Cfg::value, &Act_12024Cfg::reward); },
          .progress = Bar},
@@ -135,7 +134,6 @@ StepPanel::StepPanel(Borrowed<Node> window, const ActState& activity)
     : ActivityPanel(window, activity), _settings(settingsOf(activity.id)) {
     putBanner(_settings.banner);
     if (*_settings.period) putNote(getLang(_settings.period, periodOf(activity.time1, activity.time3)));
-    if (activity.id == YYHD_HONGBAO_CHARGE) putNote("#ffffff活动时间：#75fb5e永久");
     if (*_settings.help) putNote(the<RoleManager>().getCommonTipsCfg(_settings.help));
     putCounters();
     if (*_settings.key) {
@@ -167,9 +165,7 @@ void StepPanel::doLoad(const LoadData& data) {
 }
 
 void StepPanel::putSteps() {
-    const Size room = body().size();
-    Column& column =
-        put<ScrollColumn>(body(), {.gap = ListRow::GAP, .width = room.width, .height = room.height})->column();
+    Column& column = putColumn();
     const auto steps = _settings.steps();
     for (UInt32 number = 1; const auto& step : steps) {
         _goals.push_back(step.goal);

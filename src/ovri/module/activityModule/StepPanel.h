@@ -6,7 +6,6 @@
 namespace ovri {
 
 class Bar;
-class ScrollColumn;
 
 /// An activity whose steps earn something each. Six of them differ only in their rows of the settings.
 class StepPanel : public ActivityPanel {
@@ -33,7 +32,7 @@ private:
     std::vector<Ref<Text>> _counters;
     Ref<Bar> _bar;
     Ref<Picture> _rail;
-    std::vector<Int64> _goals;
+    std::vector<Int64> _goals;  // of the steps
     std::vector<Ref<StepRow>> _rows;
 };
 

@@ -6,7 +6,6 @@
 #include "ovri/module/activityModule/WaysToPower.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
-#include "ovri/module/common/layout/ScrollColumn.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/TimeFormat.h"
 
@@ -32,8 +31,7 @@ TeamPowerPanel::TeamPowerPanel(Borrowed<Node> window, const ActState& activity) 
     putNote(the<RoleManager>().getCommonTipsCfg("jtzldesc"));
     putFoot(OwnPlace::Hidden, [] { open("RankMod", TabData{.index = GameDef::RANK_TEAM}); });
 
-    Column& column =
-        put<ScrollColumn>(body(), {.gap = ListRow::GAP, .width = body().width(), .height = body().height()})->column();
+    Column& column = putColumn();
     for (const Act_12017Cfg& prize : rows<Act_12017Cfg>()) column.add(makePrize(prize));
     put<WaysToPower>(column, {.title = getLang("activity_1070"), .width = WIDTH});
 }

@@ -5,7 +5,6 @@
 #include "ovri/module/activityModule/Briefing.h"
 #include "ovri/module/activityModule/StepRow.h"
 #include "ovri/module/common/language.h"
-#include "ovri/module/common/layout/ScrollColumn.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {
@@ -17,8 +16,7 @@ VipMobilizePanel::VipMobilizePanel(Borrowed<Node> window, const ActState& activi
     put<Briefing>(body().top(Briefing::HEIGHT), {.help = "vipzdydesc"});
     body().footer({.buttons = {blueKey("recharge", getLang("activity_1007"), [] { open("VipRechargeMod"); })}});
 
-    Column& column =
-        put<ScrollColumn>(body(), {.gap = ListRow::GAP, .width = body().width(), .height = body().height()})->column();
+    Column& column = putColumn();
     const auto putHead = [&](const char* key) {
         const auto line = put<Node>(column, {.width = WIDTH, .height = 34});
         put<Text>(line, {.text = getLang(key), .style = Text::GOLD, .x = 10, .y = 17});
