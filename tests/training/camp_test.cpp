@@ -108,7 +108,7 @@ TEST_F(Camp, ALossLeadsBackAndAWonStageOpensTheNext) {
     EXPECT_EQ(record().few, 8);
     EXPECT_EQ(enemies(), 1);
 
-    tap("next");
+    tap("第9关");
     tap(field());  // nobody to fire at
     wait(0.5);
     EXPECT_THAT(reports(), ElementsAre(StartsWith("HunterChallengeReq")));
@@ -123,6 +123,21 @@ TEST_F(Camp, ALossLeadsBackAndAWonStageOpensTheNext) {
     tap("next");
     wait(3);
     EXPECT_EQ(enemies(), 1) << "a refusal leaves no empty sea";
+}
+
+TEST_F(Camp, ThePlatesEndWithTheStages) {
+    enter(R"({"exp":5,"few":1})");
+    wait(1);
+    EXPECT_LT(placeOf("第1关").x, placeOf("第2关").x);
+    EXPECT_LT(placeOf("第2关").x, placeOf("第3关").x);
+    EXPECT_FALSE(sees("第0关"));
+    close("SmallGameMod");
+
+    enter(R"({"exp":5,"few":80})");
+    wait(1);
+    EXPECT_LT(placeOf("第79关").x, placeOf("第80关").x);
+    EXPECT_FALSE(sees("第81关"));
+    EXPECT_ANY_THROW(tap("next"));
 }
 
 TEST_F(Camp, TheRecordFollowsTheReplies) {
@@ -161,6 +176,16 @@ TEST_F(Camp, ASkillIsRaisedOnceTheOneBeforeItHasOpenedIt) {
     wait(0.5);
     EXPECT_THAT(record().skillList, SizeIs(2));
     EXPECT_TRUE(sees("Lv.1"));
+}
+
+TEST_F(Camp, ASkillThatIsCompleteMakesRoomForTheNext) {
+    enter(
+        R"({"few":1,"exp":100000,"skillList":[{"key":1,"value":5},{"key":2,"value":200}],"talentList":[6,7,8,9,10]})");
+    open("GameSkillLvUpMod");
+    wait(1);
+    tap("raise", 2);
+    settle();
+    EXPECT_THAT(reports(), Contains(AllOf(StartsWith("HunterSkillUpReq"), HasSubstr("3"))));
 }
 
 TEST_F(Camp, ATalentNeedsItsLevelAndItsPrice) {

@@ -30,6 +30,7 @@ bool isComplete(const XunLianYing_JiNengCfg& skill) {
 }  // namespace
 
 void GameSkillLvUpModule::registerAll() {
+    addEvent<HunterInfoRsp>([this] { putInOrder(); });
     addEvent<HunterSkillUpRsp>([this] {
         showKey("team_1124");
         refresh();
@@ -43,12 +44,16 @@ void GameSkillLvUpModule::registerAll() {
 }
 
 void GameSkillLvUpModule::doLoad(const LoadData&) {
+    _root->removeChildren();
+    putPanel();
+    putInOrder();
+}
+
+void GameSkillLvUpModule::putInOrder() {
     _order.clear();
     for (const auto& skill : rows<XunLianYing_JiNengCfg>()) _order.push_back(skill.id);
     std::ranges::stable_partition(_order, [](Int32 id) { return !isComplete(*row<XunLianYing_JiNengCfg>(id)); });
-
-    _root->removeChildren();
-    putPanel();
+    _list->reload();
     refresh();
 }
 
@@ -74,7 +79,6 @@ void GameSkillLvUpModule::putPanel() {
         for (const Int32 id : _order) skills.push_back(*row<XunLianYing_JiNengCfg>(id));
         return skills;
     };
-    _list->reload();
 
     auto key = goldKey("close", getLang("smallGame_3"), [this] { close(); });
     key.x = PANEL.width / 2;

@@ -12,6 +12,8 @@ private:
     void registerAll() override;
     void doLoad(const LoadData& data) override;
     void putPanel();
+    /// The complete ones come last.
+    void putInOrder();
     void refresh();
 
     std::vector<Int32> _order;  // of the skills; it stays while the window is open
