@@ -5,6 +5,7 @@
 #include "ovri/data/DrawTables.h"
 #include "ovri/data/VipTables.h"
 #include "ovri/data/column.h"
+#include "ovri/util/TimeFormat.h"
 #include "standin/features/activities.h"
 #include "standin/features/chances.h"
 #include "standin/features/chapter.h"
@@ -134,7 +135,7 @@ ActLotteryRsp explore(const ActLotteryReq& request, Activity& it, World& world) 
 
 // The daily wheel
 
-constexpr Int32 GOLD_FOR_A_DRAW = 199, VETERANS_DRAWS = 13, DRAWN_TODAY = 18;
+constexpr Int32 VETERANS_DRAWS = 13, DRAWN_TODAY = 18;
 
 void beginDailyWheel(Activity& it, World& world) {
     setSteps(it, 2, [](int) { return OPEN; });
@@ -148,9 +149,9 @@ void beginDailyWheel(Activity& it, World& world) {
 void onGoldSpent(Int64 gold, World& world) {
     Activity* it = runningActivity(world, YYHD_DAILY_DRAW_ID);
     if (!it) return;
-    const Int32 before = it->details.param2;
+    const Int32 before = it->details.param2, goldForADraw = found(row<ActivityCommonCfg>(it->state.id)).costfree;
     it->details.param2 += static_cast<Int32>(gold);
-    it->details.param4 += it->details.param2 / GOLD_FOR_A_DRAW - before / GOLD_FOR_A_DRAW;
+    it->details.param4 += it->details.param2 / goldForADraw - before / goldForADraw;
 }
 
 ActLotteryRsp turnDailyWheel(const ActLotteryReq& request, Activity& it, World& world) {
@@ -177,6 +178,30 @@ ActLotteryRsp turnDailyWheel(const ActLotteryReq& request, Activity& it, World& 
         pushState(world, it);
     }
     return reply;
+}
+
+/// At midnight there are free draws again, and the gift is to be earned anew.
+void renewDraws(World& world) {
+    for (const ActivityId id : {YYHD_MILITARY_DRAW_ID, YYHD_PARTS_EXPLORE_ID, YYHD_DAILY_DRAW_ID}) {
+        Activity* it = runningActivity(world, id);
+        if (!it) continue;
+        if (id == YYHD_DAILY_DRAW_ID) {
+            setSteps(*it, 2, [](int) { return OPEN; });
+            it->details.param2 = it->details.param3 = 0;
+            it->details.param4 = 1;
+            pushState(world, *it);
+        } else {
+            it->details.param2 = 1;
+        }
+        world.push(it->details);
+    }
+}
+
+void awaitNewDraws(World& world) {
+    world.after("freeDraws", getZeroLeftTime(now()), [&world] {
+        renewDraws(world);
+        awaitNewDraws(world);
+    });
 }
 
 // Rankings
@@ -220,6 +245,7 @@ void serveDraws(Worlds& worlds) {
                          .draw = explore});
     addRanking(worlds, YYHD_DAILY_DRAW_ID, rank);
     addRanking(worlds, YYHD_PARTS_EXPLORE_ID, rank);
+    worlds.onLogin(awaitNewDraws);
     worlds.onDeed([](const Deed& deed, World& world) {
         if (deed.kind == Deed::Kind::Recharge) onCharge(deed.amount, world);
         if (deed.kind == Deed::Kind::SpendGold) onGoldSpent(deed.amount, world);
