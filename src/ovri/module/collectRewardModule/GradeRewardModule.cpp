@@ -25,11 +25,12 @@ void GradeRewardModule::doLoad(const LoadData&) {
                       .align = Align::Centre});
     put<NamedRewards>(plate,
                       {.rewards = rank ? rank->jiangli : IdAmounts(), .pitch = 180, .width = plate->innerWidth()});
+    const KeyInt32* reminder = the<MainManager>().getInfoObj(GameDef::MOD_REWARDS_GRADE_ID);
     put<ClaimButton>(column,
                      {.size = BUTTON_SIZE_4,
                       .waits = true,
                       .click = [] { the<MainManager>().reqRewardReminderDrawReq(GameDef::MOD_REWARDS_GRADE_ID); }})
-        ->setStatus(ClaimStatus::READY);
+        ->setStatus(reminder && reminder->value == 0 ? ClaimStatus::READY : ClaimStatus::CLAIMED);
 }
 
 SCREEN(GradeRewardModule)

@@ -42,6 +42,7 @@ void SignInActivityModule::initUI() {
 }
 
 void SignInActivityModule::doLoad(const LoadData&) {
+    _list->reload();
     the<ActivityManager>().reqActInfoReq(ACTIVITY_SIGNIN_ID);
 }
 
