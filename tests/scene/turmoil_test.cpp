@@ -3,6 +3,7 @@
 #include "ovri/data/Layer.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/LoginManager.h"
+#include "ovri/module/ModuleCfg.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/util/OpenIconEffect.h"
 #include "ovri/world/manager/AirEffectManager.h"
@@ -112,6 +113,10 @@ TEST_P(Turmoil, LeavesASceneThatStillFollowsTheFinger) {
     for (int i = 0; i < 1000 && !HasFatalFailure(); ++i) shake();
     liftFingers();
     wait(3);
+    // A stray finger may have opened a window.
+    for (const ModuleRow& screen : ModuleCfg()) {
+        if (screen.onLayer == LAYER::FRAME_LAYER) close(screen.moduleName);
+    }
 
     dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::Home, .focus = Spot{1300, 1100}});
     const Point before = focus();

@@ -12,7 +12,7 @@ MAP = 23
 
 UPGRADE, PRODUCE, RESEARCH_KEY, OFFICERS, STOCKS, PRISONERS, REFIT = 6, 8, 10, 13, 15, 16, 17  # in a building's ring
 
-TALK, CLICK, SEND, PAN = 3, 2, 4, 1
+TALK, CLICK = 3, 2
 ON_EVENT, ON_BUTTON, ON_TALK = 1, 2, 3
 OPTIONAL = dict(renwu=1)
 DARKNESS = .45
@@ -40,11 +40,10 @@ def rows_of(table, key="id"):
 
 
 def building(slot, screen=RING):
-    """Travels to a building of the base, and has it tapped."""
+    """Has a building of the base tapped."""
     place = rows_of("JianZhuCfg")[slot]
     model = rows_of("MoXingCfg")[rows_of("JianZhuLeiXingCfg", "type")[place["type"]]["model_id"]]
     x, y = (at - off for at, off in zip(place["coordinate"], model["centerPos"]))
-    yield dict(type=PAN, param_1=f"1001|{x}|{y}|1", complete_type=ON_EVENT, complete_param="SCENE_MOVE_COMPLETE", **OPTIONAL)
     yield dict(type=CLICK, param_1=str(DARKNESS), show_area=[0, 0, 200, 150], suofang=True, zuobiao=[x, y], direction=1,
                tip_param=place["name"], **loaded(screen), **OPTIONAL)
 
@@ -60,11 +59,9 @@ def ring(slot, operation, screen):
     yield point(RING, operation, loaded(screen), above=False)
 
 
-def icon(name, screen, offset=None):
-    """One of the bottom bar, which is scrolled to it first."""
-    if offset is not None:
-        yield dict(type=SEND, param_1=f"SET_BOTTOM_ICONS_POS|{offset}", **OPTIONAL)
-    yield point(MAIN, name, loaded(screen))
+def icon(name, screen):
+    """One of the bottom bar."""
+    return point(MAIN, name, loaded(screen))
 
 
 GUIDES = {
@@ -74,9 +71,9 @@ GUIDES = {
     8020: [say("每座资源建筑都在为您产出。升级它们，产量更高。"), *building(208), point(RING, "btn1", dict(
         complete_type=ON_EVENT, complete_param=f"Modulable_Unloaded|{RING}"), "建造或升级", above=False)],
     8024: [say("研究所升级后，才能研究更深一层的科技。"), *upgrade(105, "升级后解锁新科技")],
-    8028: [say("每天完成日常任务，活跃度的奖励十分丰厚。"), *icon("TaskIcon", TASKS), press(TASKS, "tab2", "今天的任务在这里", above=False)],
+    8028: [say("每天完成日常任务，活跃度的奖励十分丰厚。"), icon("TaskIcon", TASKS), press(TASKS, "tab2", "今天的任务在这里", above=False)],
     # Troops
-    8030: [say("没有部队就没有胜利，现在就开动生产线！"), *ring(102, PRODUCE, ARMORY), press(ARMORY, "produce", "选好数量，开始生产")],
+    8030: [say("没有部队就没有胜利，现在就开动生产线！"), *ring(102, PRODUCE, ARMORY), say("选一种坦克，定好数量，就能开工。")],
     8034: [say("统帅等级越高，您每次能带上阵的部队就越多。"), point(MAIN, "portrait", loaded(COMMANDER), "指挥官", above=False),
            press(COMMANDER, "upgradeCommand", "提升统帅，增加带兵")],
     8036: [say("兵种技能能让同样的部队打出更高的伤害。"), point(MAIN, "portrait", loaded(COMMANDER), "指挥官", above=False),
@@ -90,18 +87,18 @@ GUIDES = {
     8053: [say("仓库护得住多少资源，敌人就抢不走多少。"), *ring(106, STOCKS, STORAGE)],
     8057: [say("高级科技需要时间，让研究所一刻也别闲着。"), *ring(105, RESEARCH_KEY, RESEARCH), press(RESEARCH, "upgrade", "开始研究")],
     # Nothing to do
-    8061: [say("想找点刺激？海上到处是海盗，战利品等着您！"), *icon("WorldIcon", MAP), say("点击海盗据点就能进攻，等级越高，收获越多。")],
-    8063: [say("和全服的指挥官们聊聊，说不定能遇到战友。"), point(MAIN, "chatLine", loaded(CHAT)), press(CHAT, "send", "写好就能发送")],
-    8065: [say("朋友多了路好走，每天还能互相祝福。"), *icon("SocialIcon", FRIENDS, 2), press(FRIENDS, "search", "按名字查找")],
-    8066: [say("看看谁是这片海域最强的指挥官。"), *icon("RankingIcon", RANKING, 3)],
+    8061: [say("想找点刺激？海上到处是海盗，战利品等着您！"), icon("WorldIcon", MAP), say("点击海盗据点就能进攻，等级越高，收获越多。")],
+    8063: [say("和全服的指挥官们聊聊，说不定能遇到战友。"), point(MAIN, "chatLine", loaded(CHAT)), point(CHAT, "input", dict(complete_type=ON_EVENT, complete_param=f"Modulable_Unloaded|{CHAT}"), "点这里写几句")],
+    8065: [say("朋友多了路好走，每天还能互相祝福。"), icon("SocialIcon", FRIENDS), press(FRIENDS, "search", "按名字查找")],
+    8066: [say("看看谁是这片海域最强的指挥官。"), icon("RankingIcon", RANKING)],
     8068: [say("竞技场里没有损兵，放手一战吧。"), *building(111, ARENA), press(ARENA, "challenge", "挑战名次更高的对手")],
     # War
-    8071: [say("战役一关接一关，首次通关的奖励最多。"), *icon("CopyIcon", CAMPAIGN), say("选一个章节，从还没攻下的关卡打起。")],
-    8073: [say("打过的关卡不用再亲自跑一趟。"), *icon("CopyIcon", CAMPAIGN), say("点开已通关的关卡，布阵后选择扫荡，战利品照拿。")],
-    8075: [say("世界地图上的矿点，采多少得多少。"), *icon("WorldIcon", MAP), say("点击没人占领的矿点，派部队去采集。记得派载重大的部队。")],
+    8071: [say("战役一关接一关，首次通关的奖励最多。"), icon("CopyIcon", CAMPAIGN), say("选一个章节，从还没攻下的关卡打起。")],
+    8073: [say("打过的关卡不用再亲自跑一趟。"), icon("CopyIcon", CAMPAIGN), say("点开已通关的关卡，布阵后选择扫荡，战利品照拿。")],
+    8075: [say("世界地图上的矿点，采多少得多少。"), icon("WorldIcon", MAP), say("点击没人占领的矿点，派部队去采集。记得派载重大的部队。")],
     8076: [say("战俘也能为我所用，就看您怎么对待他们。"), *ring(115, PRISONERS, PRISON), press(PRISON, "deal", "处置这批战俘")],
     8081: [say("独木不成林，军团的战友会帮您加速建造。"), press(MAIN, "TeamIcon", "我的军团")],
-    8083: [say("用上增产道具，所有资源的产量都会提高。"), *icon("ShoppingMallIcon", STORE), press(STORE, "tab2", "增产道具在这里", above=False)],
+    8083: [say("用上增产道具，所有资源的产量都会提高。"), icon("ShoppingMallIcon", STORE), press(STORE, "tab2", "增产道具在这里", above=False)],
     # A beginner has not touched anything for a while; a mine that he searched for lies in the middle of the screen.
     9004: [dict(type=CLICK, param_1="0", basePoint=1, show_area=[130, 176, 260, 56], direction=1, tip_param="接下来做这件事", **loaded(TASKS), **OPTIONAL)],
     9006: [dict(type=CLICK, param_1=str(DARKNESS), basePoint=5, show_area=[0, 0, 220, 150], direction=1, tip_param="派部队采集", **loaded(RING), **OPTIONAL),

@@ -386,6 +386,7 @@ void GuideIntro::aimSuperWeapon() {
                          {.file = "image/guide/guide_missile_lock.png", .scale = 1.5, .x = TARGET.x, .y = TARGET.y});
     _lock->setOpacity(0);
     _lock->run(forever(sequence({fadeIn(0.6), fadeOut(0.6), wait(0.3)})));
+    FightResultUI::preload(madeUpVictory());
     // Made now, so that its pictures have come when it is needed.
     _blast = put<SimpleMovie>(
         _sceneRoot,
