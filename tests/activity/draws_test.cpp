@@ -40,6 +40,7 @@ protected:
 
 TEST_F(Draws, APrizeStaysSecretFromTheRequestToTheEndOfTheShow) {
     choose(YYHD_LUCK_DRAW_ID);
+    push(ActInfoRsp{.id = YYHD_LUCK_DRAW_ID, .param2 = 1});  // no free draw: this one always costs
     tap("one");
     tap("确定");
     EXPECT_EQ(requests<ActLotteryReq>(), 1);
@@ -103,6 +104,22 @@ TEST_F(Draws, TheReelsShowTheRewardsOfTheLastPullOnly) {
     EXPECT_FALSE(sees("恭喜获得"));
     tap("machine");
     EXPECT_TRUE(sees("恭喜获得"));
+}
+
+TEST_F(Draws, WhoLeavesTheReelsSeesHisRewardsUnlessHeClosesTheWindow) {
+    choose(YYHD_MILITARY_DRAW_ID);
+    reply(YYHD_MILITARY_DRAW_ID, 1, 111);
+    wait(1);
+    tap("activity12011");
+    EXPECT_TRUE(sees("恭喜获得"));
+    wait(4);
+    EXPECT_FALSE(sees("恭喜获得") || keepsSecret());
+
+    tap("activity12012");
+    reply(YYHD_MILITARY_DRAW_ID, 1, 111);
+    close("ActivityMod");
+    wait(1);
+    EXPECT_FALSE(sees("恭喜获得") || keepsSecret());
 }
 
 TEST_F(Draws, ARefilledBoxStaysItsFullTime) {

@@ -8,7 +8,7 @@
 #include "ovri/module/common/Badge.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
-#include "ovri/util/findBy.h"
+#include "ovri/util/TimeFormat.h"
 
 namespace ovri {
 namespace {
@@ -22,7 +22,7 @@ constexpr Size SMALL_KEY{84, 48};
 DailyDrawPanel::DailyDrawPanel(Borrowed<Node> window, const ActState& activity) : DrawPanel(window, activity) {
     putBanner({.file = "image/activity/dailyDrawBg.jpg"});
     putNote(the<RoleManager>().getCommonTipsCfg("mrlpdesc"));
-    putNote(getLang("activity_1068", periodOf(activity.time1, activity.time2 - 60),
+    putNote(getLang("activity_1068", periodOf(activity.time1, activity.time2 - MINUTE),
                     periodOf(activity.time2, activity.time3)));
     const auto facts =
         put<ButtonRow>(body().top(FACTS_HEIGHT), {.x = body().width() / 2, .y = FACTS_HEIGHT / 2, .width = WIDTH});

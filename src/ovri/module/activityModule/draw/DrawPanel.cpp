@@ -68,10 +68,12 @@ void DrawPanel::registerAll() {
     addEvent<ErrCodeNotify>([this] { _asked.reset(); });
 }
 
+/// A box that is open stays over the next page, but goes with the window.
 void DrawPanel::doUnLoad() {
-    dropBox();
     _asked.reset();
-    _shown.reset();
+    if (_box && !_box->isDisposed()) return;
+    dropBox();
+    revealed();
 }
 
 void DrawPanel::draw(Draws draws) {

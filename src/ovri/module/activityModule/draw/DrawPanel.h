@@ -45,7 +45,7 @@ protected:
 
     /// In gold. Empty while it is unknown; then nothing can be drawn.
     virtual std::optional<Int64> priceOf(Draws draws) const;
-    int freeDraws() const;
+    virtual int freeDraws() const;
 
     /// A free draw is made at once, any other after a question that can be silenced for today.
     void askAndDraw(const Question& question);

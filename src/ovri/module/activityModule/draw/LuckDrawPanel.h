@@ -14,6 +14,7 @@ public:
 private:
     void doUnLoad() override;
     std::optional<Int64> priceOf(Draws draws) const override;
+    int freeDraws() const override { return 0; }
     void showOne(const ActLotteryRsp& reply) override;
     void showTen(const ActLotteryRsp& reply) override;
 

@@ -10,6 +10,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/view/ItemCell.h"
 #include "ovri/module/screens.h"
+#include "ovri/util/TimeFormat.h"
 
 namespace ovri {
 namespace {
@@ -40,7 +41,7 @@ void showGroup(Int64 groupId) {
 PartsExplorePanel::PartsExplorePanel(Borrowed<Node> window, const ActState& activity) : DrawPanel(window, activity) {
     putBanner({.file = "image/activity/partsExploreBg.jpg", .help = "pjtstips"});
     put<Briefing>(body().top(Briefing::HEIGHT), {.help = "pjtsdesc"});
-    putNote(getLang("activity_1068", periodOf(activity.time1, activity.time2 - 60),
+    putNote(getLang("activity_1068", periodOf(activity.time1, activity.time2 - MINUTE),
                     periodOf(activity.time2, activity.time3)));
     putKeys();
     putBoard();
