@@ -25,7 +25,7 @@ enum ReportList : Int16 { OWN_LEGION = 1, OWN, ALL };
 enum : UInt32 { NOT_OPEN = 12205, FINISHED };
 
 constexpr double SIGN_UP_LASTS = 60, WAITING_LASTS = 30, BATTLE_LASTS = 5, PEACE_LASTS = 300;
-constexpr std::size_t RIVALS = 8, MOST_COMRADES = 3, REPORTS_A_PAGE = 20, RANKS_A_PAGE = 10;
+constexpr std::size_t MOST_COMRADES = 3, REPORTS_A_PAGE = 20, RANKS_A_PAGE = 10;
 
 struct Fighter {
     Neighbour player;
@@ -38,12 +38,12 @@ struct Fighter {
 struct War {
     explicit War(Worlds& worlds) { beginSignUp(worlds); }
 
-    /// Strong legions come by themselves; the one with the most members waits for its accounts.
+    /// Every second legion comes by itself, strong and weak; the one with the most members waits for its accounts.
     void beginSignUp(Worlds& worlds) {
         phase = Phase::SignUp;
         legions.clear();
-        for (const Legion* legion : legionsByPower(worlds)) {
-            if (legion->id != Legions::WELL_FILLED && legions.size() < RIVALS) legions.push_back(legion->id);
+        for (int place = 0; const Legion* legion : legionsByPower(worlds)) {
+            if (++place % 2 == 0 && legion->id != Legions::WELL_FILLED) legions.push_back(legion->id);
         }
     }
 
@@ -121,14 +121,17 @@ CorpsWarBattlePair placing(Worlds& worlds, Int64 legionId, Int16 place, Int32 ti
             .type = PLACING};
 }
 
-/// The freshest attacks the next of another legion. False when only one legion is left.
+/// The next in the line attacks the one of another legion who comes closest to his power. False when only one legion is
+/// left.
 bool fightNext(World& dice, War& war, Int32 time) {
     Worlds& worlds = dice.worlds;
     if (legionsLeft(war) < 2) return false;
     std::ranges::rotate(war.fighters, war.fighters.begin() + 1);
     const auto attacker = std::ranges::find(war.fighters, true, &Fighter::stands);
-    const auto defender = std::ranges::find_if(
-        war.fighters, [&](auto& each) { return each.stands && each.legionId != attacker->legionId; });
+    const auto defender = std::ranges::min_element(war.fighters, {}, [&](const Fighter& each) {
+        const bool isFoe = each.stands && each.legionId != attacker->legionId;
+        return std::pair(!isFoe, std::abs(each.player.power - attacker->player.power));
+    });
     const FightResV2 record = fightOut(dice, attacker->army, defender->army);
     const bool won = record.result == 1;
     Fighter &winner = won ? *attacker : *defender, &loser = won ? *defender : *attacker;
@@ -198,18 +201,46 @@ void bringHome(World& world) {
     own = {.watches = own.watches};
 }
 
+/// Those who have beaten the most first.
+std::vector<CorpsWarMemberRank> rankFighters(const War& war) {
+    std::vector<CorpsWarMemberRank> ranking;
+    for (const Fighter& fighter : war.fighters)
+        ranking.push_back({fighter.player.roleId, fighter.player.name, 0, fighter.beaten, fighter.player.power});
+    sortBy(ranking, descending(&CorpsWarMemberRank::score), descending(&CorpsWarMemberRank::power));
+    for (Int32 rank = 0; CorpsWarMemberRank & member : ranking) member.rank = ++rank;
+    return ranking;
+}
+
+template <class Band>
+IdAmounts rewardsFor(Int32 place) {
+    for (const Band& band : rows<Band>()) {
+        if (band.mingci[0] > place || place > band.mingci[1]) continue;
+        if constexpr (requires { band.allRewards(); }) return band.allRewards();
+        return band.reward;
+    }
+    return {};
+}
+
+/// A legion's go to its welfare house, to be allotted; a player's own come by mail.
 void giveRewards(Worlds& worlds, const War& war) {
-    for (const Fighter& fighter : war.fighters) {
-        World* world = worlds.worldOf(fighter.player.roleId);
-        const Int16* place = findIn(war.places, fighter.legionId);
-        if (!world || !place) continue;
-        for (const JunTuanPaiMingJiangLiCfg& band : rows<JunTuanPaiMingJiangLiCfg>()) {
-            if (*place < band.mingci[0] || *place > band.mingci[1]) continue;
-            MailInfo mail{.title = "军团战奖励", .content = join("你的军团在军团战中获得第", *place, "名。")};
-            for (const auto [id, amount] : band.allRewards())
-                mail.rewardList.push_back({static_cast<Int32>(id), static_cast<Int32>(amount)});
-            sendMail(*world, std::move(mail));
+    for (const auto& [id, place] : war.places) {
+        Legion* legion = legionWithId(worlds, id);
+        if (!legion) continue;
+        for (const auto [item, amount] : rewardsFor<JunTuanPaiMingJiangLiCfg>(place)) {
+            KeyInt32* known = findBy(legion->spoils, &KeyInt32::key, item);
+            if (!known) known = &legion->spoils.emplace_back(KeyInt32{static_cast<Int32>(item)});
+            known->value += static_cast<Int32>(amount);
         }
+        postNews(*legion, join("军团在军团战中获得第", place, "名"));
+    }
+    for (const CorpsWarMemberRank& member : rankFighters(war)) {
+        World* world = worlds.worldOf(member.roleId);
+        if (!world) continue;
+        MailInfo mail{.title = "军团战奖励",
+                      .content = join("你在军团战中击败了", member.score, "名对手，排名第", member.rank, "。")};
+        for (const auto [item, amount] : rewardsFor<ShaLuJiangLiCfg>(member.rank))
+            mail.rewardList.push_back({static_cast<Int32>(item), static_cast<Int32>(amount)});
+        sendMail(*world, std::move(mail));
     }
 }
 
@@ -391,15 +422,6 @@ CorpsRankNotify rankLegions(const CorpsWarRankReq&, World& world) {
     return reply;
 }
 
-CorpsWarMemberRankRsp rankMembers(const CorpsWarMemberRankReq& request, World& world) {
-    std::vector<CorpsWarMemberRank> ranking;
-    for (const Fighter& fighter : rememberedWar(world).fighters)
-        ranking.push_back({fighter.player.roleId, fighter.player.name, 0, fighter.beaten, fighter.player.power});
-    sortBy(ranking, descending(&CorpsWarMemberRank::score), descending(&CorpsWarMemberRank::power));
-    for (Int32 rank = 0; CorpsWarMemberRank & member : ranking) member.rank = ++rank;
-    return {pageOf(ranking, request.page, RANKS_A_PAGE), request.page};
-}
-
 void jumpTo(const String& name, World& world) {
     constexpr std::string_view PHASES[] = {"signUp", "waiting", "running", "over"};
     const auto phase = std::ranges::find(PHASES, name);
@@ -429,7 +451,10 @@ void serveLegionWar(Worlds& worlds) {
     worlds.answer<CorpsWarSettingInfoReq>(tellTroop);
     worlds.answer<corpsReportReq>(listReports);
     worlds.answer<CorpsWarRankReq>(rankLegions);
-    worlds.answer<CorpsWarMemberRankReq>(rankMembers);
+    worlds.answer<CorpsWarMemberRankReq>([](const CorpsWarMemberRankReq& request, World& world) {
+        return CorpsWarMemberRankRsp{pageOf(rankFighters(rememberedWar(world)), request.page, RANKS_A_PAGE),
+                                     request.page};
+    });
     worlds.answer<CorpsWarEnterReq>([](auto&, World& world) { world.state<Deployed>().watches = true; });
     worlds.answer<CorpsWarLeaveReq>([](auto&, World& world) { world.state<Deployed>().watches = false; });
     // To "signUp", "waiting", "running" or "over".

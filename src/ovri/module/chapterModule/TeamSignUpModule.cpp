@@ -59,8 +59,11 @@ void TeamSignUpModule::onSelectedTabFun(int index) {
 
 /// The time to deploy leads to the line-up, once. Any other news concerns the sign-up.
 void TeamSignUpModule::followState() {
-    const bool deploys = signUpState() == LegionSignUp::DEPLOYING;
-    if (deploys ? !_hasDeployed : selectedIndex() != SIGN_UP) openTab(deploys ? DEPLOYMENT : SIGN_UP);
+    if (signUpState() == LegionSignUp::DEPLOYING) {
+        if (!_hasDeployed) openTab(DEPLOYMENT);
+    } else if (selectedIndex() != SIGN_UP) {
+        openTab(SIGN_UP);
+    }
 }
 
 SCREEN(TeamSignUpModule)

@@ -16,7 +16,7 @@
 namespace ovri {
 namespace {
 
-constexpr double HEADER_HEIGHT = 112, REWARDS_HEIGHT = 186, GAP = 4, HELP_WIDTH = 600;
+constexpr double HEADER_HEIGHT = 112, REWARDS_HEIGHT = 200, GAP = 4, HELP_WIDTH = 600;
 constexpr int WAR_TECHNOLOGIES = 3;
 
 // Texts of the sign-up that are not those of its states
