@@ -86,6 +86,23 @@ TEST_F(LegionWar, ReportsComeInPagesWithoutLossAndWithoutDoubles) {
     EXPECT_THAT(asked<corpsReportReq>(), IsEmpty());
 }
 
+TEST_F(LegionWar, AChosenListBeginsAtItsTop) {
+    show("TeamBattleMod");
+    auto page = battles(20, 1);
+    page.front().atkName = "甲";
+    page.back().atkName = "末";
+    push(corpsReportRsp{3, 1, page});
+    drag({320, 200}, {320, 600}, 0.1);
+    wait(2);
+    drag({320, 200}, {320, 600}, 0.1);
+    wait(2);
+    EXPECT_FALSE(sees("甲"));
+    tap("list2");
+    push(corpsReportRsp{1, 1, page});
+    wait(0.2);
+    EXPECT_TRUE(sees("甲"));
+}
+
 TEST_F(LegionWar, ABattleGoesToTheListsThatItConcerns) {
     const String& me = the<RoleManager>().getRoleName();
     const CorpsWarBattlePair ours{.atkName = me, .battleId = 1, .defCorpsId = ownLegion(), .type = 1};

@@ -70,20 +70,24 @@ void TeamBattleRankPanel::begin() {
 
 void TeamBattleRankPanel::select(Ranking ranking) {
     _ranking = ranking;
+    show(Keep::Nothing);
     if (ranking == Ranking::Legions) {
         request(CorpsWarRankReq{});
     } else {
         the<TeamBattleManager>().restartMemberRanks();
     }
-    refresh();
 }
 
 void TeamBattleRankPanel::refresh() {
+    show(Keep::Place);
+}
+
+void TeamBattleRankPanel::show(Keep keep) {
     const bool ofLegions = _ranking == Ranking::Legions;
     _table->setHead(1, getLang(ofLegions ? "teamBattle_1032" : "teamBattle_1037"));
     _table->setHead(2, getLang(ofLegions ? "teamBattle_1033" : "teamBattle_1038"));
     _table->setHead(3, getLang(ofLegions ? "teamBattle_1034" : "teamBattle_1039"));
-    _table->show(linesOf(_ranking), Keep::Place);
+    _table->show(linesOf(_ranking), keep);
 }
 
 }  // namespace ovri

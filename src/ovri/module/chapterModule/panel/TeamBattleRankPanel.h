@@ -21,6 +21,7 @@ private:
     void registerAll() override;
     void putMenu();
     void select(Ranking ranking);
+    void show(Keep keep);
 
     Ranking _ranking;
     Ref<UICheckBoxButtonGroup> _menu;

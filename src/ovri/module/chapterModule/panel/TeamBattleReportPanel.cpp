@@ -59,11 +59,12 @@ void TeamBattleReportPanel::begin() {
 /// The old rows stay until the answer comes.
 void TeamBattleReportPanel::select(WarReports reports) {
     _reports = reports;
+    _fromTop = true;
     the<TeamBattleManager>().restartReports(reports);
 }
 
 void TeamBattleReportPanel::refresh() {
-    _list->reload(Keep::Place);
+    _list->reload(std::exchange(_fromTop, false) ? Keep::Nothing : Keep::Place);
 }
 
 }  // namespace ovri

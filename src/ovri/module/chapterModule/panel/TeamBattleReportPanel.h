@@ -24,6 +24,7 @@ private:
     void select(WarReports reports);
 
     WarReports _reports;
+    bool _fromTop = true;  // at the next reload, since the rows are of another list
     Ref<UICheckBoxButtonGroup> _menu;
     Ref<ListOf<TeamCombateCell, CorpsWarBattlePair>> _list;
 };

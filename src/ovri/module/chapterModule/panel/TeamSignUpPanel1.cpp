@@ -89,7 +89,7 @@ void TeamSignUpPanel1::refresh() {
     const auto& [state, legions, lineUp] = war.getSignUpCropsInfo();
     const bool takesPart = state == LegionSignUp::SIGNED_UP || state == LegionSignUp::DEPLOYING;
     const bool mayCancel = war.isOpen() && takesPart, isClosed = !war.isOpen() || state == LegionSignUp::CLOSED;
-    const int text = !war.isOpen() ? NOT_OPEN_TEXT : isClosed ? CLOSED_TEXT : state;
+    const int text = !war.isOpen() ? NOT_OPEN_TEXT : isClosed ? CLOSED_TEXT : takesPart ? state : 0;
     _state->setText(getLang("teamBattle_1002") +
                     coloured(getLang(join("teamBattle_state", text)), mayCancel ? COLOR_2 : COLOR_6));
     _count->setText(getLang("teamBattle_1003", std::ssize(legions)));
