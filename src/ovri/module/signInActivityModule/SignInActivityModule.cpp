@@ -37,7 +37,7 @@ void SignInActivityModule::registerAll() {
 
 void SignInActivityModule::initUI() {
     setTitle(getLang("activity_1001"));
-    _list = put<ListOf<SignInRewardsCell, ActDetail>>(body());
+    _list = put<ListOf<SignInRewardsCell, ActDetail>>(body(), {.empty = getLang("common_10028")});
     _list->source = days;
 }
 
