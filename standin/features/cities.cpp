@@ -155,15 +155,21 @@ bool duel(World& dice, Party attacker, const Fort& fort, const Neighbour& defend
 /// What has been fought before anybody asked; at last the account itself had to defend a city.
 void rememberBattles(World& world, Cities& cities) {
     constexpr std::size_t BATTLES = 9;
-    std::vector<Neighbour> fighters = world.worlds.neighbours;
-    std::erase_if(fighters, [&](const Neighbour& each) { return !legionOf(world.worlds, each.roleId); });
+    Worlds& worlds = world.worlds;
+    std::vector<Neighbour> fighters = worlds.neighbours;
+    std::erase_if(fighters, [&](const Neighbour& each) { return !legionOf(worlds, each.roleId); });
+    const auto rivalOf = [&](Int64 player, std::size_t from) -> const Neighbour& {
+        while (areAllies(worlds, fighters.at(from).roleId, player)) ++from;
+        return fighters[from];
+    };
     for (const auto& [position, fort] : cities.forts) {
         const std::size_t number = cities.reports.size();
         if (number == BATTLES) break;
+        const Neighbour& attacker = fighters[number];
         if (fort.isCity() && fort.corpsId != 0)
-            duel(world, partyOf(world.worlds, fighters[number]), fort, fighters[number + BATTLES]);
+            duel(world, partyOf(worlds, attacker), fort, rivalOf(attacker.roleId, number + 1));
     }
-    duel(world, partyOf(world.worlds, fighters[BATTLES]), found(cities.at(BY_THE_BASE_POSITION)),
+    duel(world, partyOf(worlds, rivalOf(world.roleId, BATTLES)), found(cities.at(BY_THE_BASE_POSITION)),
          world.asOthersSeeIt());
     for (UInt32 age = wholeSeconds() - 8 * HOUR; CityReport & report : cities.reports) report.time = age += 2400;
 }
