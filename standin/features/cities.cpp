@@ -279,9 +279,9 @@ bool Fort::isCity() const {
     return row().leix == ChengShiCfg::CENTRE;
 }
 
-/// Legions hold most; some cities are free, protected or under attack.
+/// The stronger a legion, the greater its city; some are free, protected or under attack.
 Cities::Cities(Worlds& worlds) {
-    constexpr std::size_t RIVALS = 8, ONE_FREE_IN = 4;
+    constexpr std::size_t ONE_FREE_IN = 4;
     std::vector<Legion*> legions = legionsByPower(worlds);
     std::erase_if(legions, [](const Legion* legion) { return legion->id == Legions::WELL_FILLED; });
     for (std::size_t number = 0; const ChengShiCfg& city : rows<ChengShiCfg>()) {
@@ -289,8 +289,7 @@ Cities::Cities(Worlds& worlds) {
         layOut(*this, city);
         const bool isFree = number % ONE_FREE_IN == ONE_FREE_IN - 1;
         const Status status = number % 3 == 2 ? FALLING : number % 3 == 1 ? PROTECTED : QUIET;
-        giveCity(worlds, *this, city.id, isFree ? nullptr : legions[number % std::min(RIVALS, legions.size())],
-                 isFree ? QUIET : status);
+        giveCity(worlds, *this, city.id, isFree ? nullptr : legions[number % legions.size()], isFree ? QUIET : status);
         ++number;
     }
 }
