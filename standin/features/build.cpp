@@ -193,7 +193,7 @@ BuildAccUpgrateRsp hurry(const BuildAccUpgrateReq& request, World& world) {
     require(building.leftTime > 0);
     const double free = found(nextLevel(building)).free_time + privileges(world).Gongneng_17;
     const double paid = std::max(0.0, world.state<Builders>().ends[request.id] - now() - free);
-    world.pay(ITEM_GOLD, std::llround(std::ceil(paid / 60)) * settings().Jianzhu_jinBi);
+    if (world.guideId < 0) world.pay(ITEM_GOLD, std::llround(std::ceil(paid / 60)) * settings().Jianzhu_jinBi);
     finish(world, request.id, BuildChange::SPED_UP);
     return {.id = request.id, .result = 1};
 }

@@ -1,6 +1,7 @@
 #include "ovri/net/Proto/Chat.h"
 #include "ovri/net/Proto/Misc.h"
 #include "standin/features/features.h"
+#include "standin/features/guide.h"
 #include "standin/names.h"
 
 namespace ovri {
@@ -8,6 +9,7 @@ namespace {
 
 PlayerLoginRes logIn(const PlayerLoginReq&, World& world) {
     world.worlds.welcome(world);
+    const auto& lessons = world.state<Lessons>();
     PlayerLoginRes reply{.roleId = world.roleId,
                          .playerData = world.role,
                          .buildData = world.buildings,
@@ -15,9 +17,9 @@ PlayerLoginRes logIn(const PlayerLoginReq&, World& world) {
                          .viewPos = world.role.zuoBiao,
                          .serverTime = wholeSeconds(),
                          .guideId = world.guideId,
-                         .isOut = !world.newCreate};
-    // The stand-in does not follow the tutorial, so a new role is past it when it comes back.
-    if (std::exchange(world.newCreate, false)) world.guideId = -1;
+                         .guideIndex = static_cast<UInt32>(lessons.step),
+                         .isOut = world.guideId < 0 || lessons.isOut};
+    world.newCreate = false;
     return reply;
 }
 

@@ -111,7 +111,8 @@ TEST_F(Loading, TheTutorialDecidesWhereThePlayerComesIn) {
         ASSERT_TRUE(serverGets("ChapterListReq"));
         EXPECT_EQ(the<WorldManager>().getLastPos(), lastPos) << guideId;
         ASSERT_TRUE(reachesCity());
-        EXPECT_EQ(the<LoginManager>().reachedMainScreen(), mainScreen) << guideId;
+        EXPECT_EQ(isOpen("MainMod"), mainScreen) << guideId;
+        EXPECT_TRUE(the<LoginManager>().reachedCity());
     }
 }
 
@@ -119,7 +120,7 @@ TEST_F(Loading, ANewRoleDoesNotBeginInTheCity) {
     login("new:bert");
     EXPECT_TRUE(the<RoleManager>().isNewPlayer());
     EXPECT_TRUE(isOpen("NewPlayerMod"));
-    EXPECT_FALSE(the<LoginManager>().reachedMainScreen());
+    EXPECT_FALSE(isOpen("MainMod"));
 }
 
 TEST_F(Loading, NothingOfTheLastAccountStays) {

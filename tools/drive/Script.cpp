@@ -11,6 +11,7 @@
 #include "tools/drive/FakePhone.h"
 #include "tools/drive/Words.h"
 #include "tools/drive/checks.h"
+#include "tools/drive/follow.h"
 
 namespace ovri {
 namespace {
@@ -156,6 +157,7 @@ constexpr Command COMMANDS[] = {
     {"wait",       [](Driver& d, Words& w) { d.wait(w.seconds()); }},
     {"background", [](Driver& d, Words& w) { d.background(w.seconds()); }},
     {"tap",        [](Driver& d, Words& w) { tap(d, w.rest()); }},
+    {"follow",     [](Driver& d, Words&) { follow(d); }},
     {"drag",       [](Driver& d, Words& w) { const Point from = w.point(), to = w.point(); d.drag(from, to, w.seconds()); }},
     {"type",       [](Driver& d, Words& w) { d.type(w.rest()); }},
     {"key",        [](Driver& d, Words& w) { key(d, w.rest()); }},

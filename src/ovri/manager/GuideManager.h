@@ -41,8 +41,8 @@ class GuideManager : public Manager<GuideState> {
 public:
     static constexpr int NO_GUIDE = YinDaozongCfg::NONE;
     static constexpr int FIRST_GUIDE = 1;
-    /// The guides below it are the course of a new player, which no request interrupts. It goes on with this one.
-    static constexpr int LAST_OF_COURSE = 20;
+    /// The guides up to this one are the course of a new player. No request interrupts it before its finale.
+    static constexpr int LAST_OF_COURSE = 22, FINALE = 20;
 
     /// Takes the values of the login reply, in which a new player has guide 0. A guide begins again at its first step,
     /// or hands over to the one that the interrupted operation names.
@@ -53,6 +53,8 @@ public:
     void saveCurGuideId(int id);
     int getCurGuideId() const { return _state.curId; }
     int getCurIndex() const { return _state.curIndex; }
+    /// A new player is still on his way through the tutorial; what he speeds up costs nothing.
+    bool isInCourse() const { return _state.curId > 0 && _state.curId <= LAST_OF_COURSE; }
     /// The tutorial leads the player by the hand, and no window may come between.
     bool isForced() const;
 

@@ -128,8 +128,8 @@ void LoginManager::openFirstScreens() {
     open("World");
 }
 
-bool LoginManager::reachedMainScreen() const {
-    return isOpen("MainMod");
+bool LoginManager::reachedCity() const {
+    return isOpen("World");
 }
 
 void LoginManager::onCheckMem() {

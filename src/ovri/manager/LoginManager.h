@@ -39,8 +39,8 @@ public:
     void backToLogin(bool isSwitch = false);
 
     double getServerTime() const { return now() + _state.serverAhead; }
-    /// Whether the player has come as far as the main screen, so that a lost connection is worth making again.
-    bool reachedMainScreen() const;
+    /// Whether the player has come as far as his base, so that a lost connection is worth making again.
+    bool reachedCity() const;
 
 private:
     void registerAll() override;

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "ovri/manager/BuildManager.h"
+#include "ovri/manager/GuideManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/manager/VipManager.h"
@@ -30,7 +31,7 @@ void speedUp(Int64 slot, const String& alertType) {
     if (the<BuildManager>().secondsLeft(slot) <= 0) return;
     const auto finish = [id = static_cast<UInt16>(slot)] { the<BuildManager>().reqSpeedUpUpgrade(id); };
     const auto [kind, gold] = speedUpOffer(slot);
-    if (kind == Kind::Free) return finish();
+    if (kind == Kind::Free || the<GuideManager>().isInCourse()) return finish();
     if (kind == Kind::Help) {
         the<TeamManager>().reqCorpsHelp(static_cast<UInt32>(slot), TeamManager::HELP_BUILDING);
         return showKey("team_1179");

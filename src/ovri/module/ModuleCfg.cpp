@@ -229,9 +229,9 @@ constexpr ModuleRow ROWS[] = {
     {"BatchBuyItemsMod", screen<class BatchBuyItemsModule>, FRAME_LAYER},
 
     // The tutorial and the assistant. The celebrations bring their own fanfare.
-    {"GuideMod", nullptr, MAIN_LAYER, 0, Silent},
-    {"GuideTalkMod", nullptr, ALERT_LAYER, 0, Silent},
-    {"GuideRewardMod", nullptr, FRAME_LAYER},
+    {"GuideMod", screen<class GuideModule>, {}, KEPT, Silent},
+    {"GuideTalkMod", screen<class GuideTalkModule>, ALERT_LAYER, KEPT, Silent},
+    {"GuideRewardMod", screen<class GuideRewardModule>, FRAME_LAYER},
     {"GuideHelpMod", nullptr, FRAME_LAYER},
     {"NewBuildingMod", screen<class NewBuildingModule>, FRAME_LAYER, 0, Silent},
     {"NewWeaponMod", screen<class NewWeaponModule>, FRAME_LAYER, 0, Silent},

@@ -4,6 +4,7 @@
 #include <cctype>
 
 #include "engine/format.h"
+#include "ovri/data/Layer.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/UIModule.h"
 
@@ -26,12 +27,30 @@ Point centreOf(const Node& node) {
     return node.size().empty() && !shown.empty() ? shown.centre() : node.toWorld(node.size().centre());
 }
 
-std::vector<Node*> nodesNamed(Node& root, std::string_view name) {
+/// What the player takes for one screen: its root, the icons of the main screen, and its popups.
+std::vector<Node*> rootsOf(std::string_view screen) {
+    std::vector<Node*> roots;
+    for (const std::string_view part : {screen, screen == "MainMod" ? "MainIconsMod" : std::string_view()}) {
+        const auto* module = getModule<UIModule>(part);
+        if (module && module->getRoot().inScene()) roots.push_back(&module->getRoot());
+    }
+    if (roots.empty()) return {};
+    using enum LAYER;
+    for (const LAYER id : {FRAME_LAYER, ALERT_LAYER, PLOT_LAYER}) {
+        for (const auto& each : layer(id).children()) {
+            if (each->name() == screen && std::ranges::count(roots, each.get()) == 0) roots.push_back(each.get());
+        }
+    }
+    return roots;
+}
+
+std::vector<Node*> nodesNamed(const std::vector<Node*>& roots, std::string_view name) {
     const String stem = stemOf(name);
     std::vector<Node*> found;
-    root.forTree([&](Node& node) {
+    const auto look = [&](Node& node) {
         if (!node.name().empty() && stemOf(node.name()) == stem) found.push_back(&node);
-    });
+    };
+    for (Node* root : roots) root->forTree(look);
     std::ranges::stable_sort(found, {}, [](const Node* node) {
         const Point at = centreOf(*node);
         return std::tuple(!node->shown(), -at.y, at.x);
@@ -42,11 +61,10 @@ std::vector<Node*> nodesNamed(Node& root, std::string_view name) {
 }  // namespace
 
 Node* findControl(ScreenName screen, std::string_view name, int number) {
-    const auto* module = getModule<UIModule>(screen.name);
-    if (!module || !module->getRoot().inScene()) return nullptr;
-    if (const auto numbered = nodesNamed(module->getRoot(), join(name, number)); !numbered.empty()) return numbered[0];
+    const auto roots = rootsOf(screen.name);
+    if (const auto numbered = nodesNamed(roots, join(name, number)); !numbered.empty()) return numbered[0];
 
-    const auto alike = nodesNamed(module->getRoot(), name);
+    const auto alike = nodesNamed(roots, name);
     const int index = std::max(number, 1) - 1;
     return index < std::ssize(alike) ? alike[index] : nullptr;
 }

@@ -152,7 +152,9 @@ void BuildModule::registerAll() {
         refresh();
     });
     addEvent<BuildUpgrateNotify>([this](BuildUpgrateNotify& push) {
-        if (std::ranges::count(push.buildDatas, _slot, &BuildData::id) > 0) refresh();
+        if (std::ranges::count(push.buildDatas, _slot, &BuildData::id) == 0) return;
+        // A new player has seen what he was shown.
+        the<GuideManager>().isInCourse() ? close() : refresh();
     });
     addEvent(EventName::BASE_RESOURCE_CHANGE, [this] {
         showCosts();

@@ -87,6 +87,7 @@ void BattleCityCell::putStronghold(Point foot) {
     const auto area = put<Node>(
         _standing, {.name = join("stage", _stage.id), .y = -20, .width = 120, .height = 180, .anchor = BOTTOM_CENTER});
     onTap(area, {.swallow = false}, [this] { onTapped(); });
+    _aim = put<Node>(area, {.name = "nextStage", .width = area->width(), .height = area->height()});
 
     if (!ChapterManager::isJunTuanChapter(_stage.zhangjie_id)) return;
     _hitPoints = put<Bar>(_standing, {.background = "#common/progress_bg1.png",
@@ -176,6 +177,7 @@ std::vector<Ref<Picture>> BattleCityCell::showStars(int lit) {
 
 void BattleCityCell::showFocus(bool on) {
     _focus->setVisible(on);
+    _aim->setVisible(on);
     if (!on) return _focus->removeChildren();
     if (!_focus->children().empty()) return;
     put<Picture>(_focus, {.file = "image/guide/guide_effect1.png"})->run(forever(rotateBy(2, 360)));

@@ -58,6 +58,7 @@ private:
     TouchBlock _guideMask;
 
     Ref<Node> _standing, _stars, _focus, _reward;
+    Ref<Node> _aim;  // over the stage that comes next, where the tutorial points
     Ref<Picture> _line, _sideLine, _base, _stronghold;
     Ref<Bar> _hitPoints;
     Ref<RewardBox> _box;

@@ -5,6 +5,7 @@
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/FullMaskManager.h"
+#include "ovri/manager/GuideManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/SweepManager.h"
 #include "ovri/module/armyModule/ArmyData.h"
@@ -30,7 +31,9 @@ void BattleModule::registerAll() {
     addEvent(EventName::CHAPTER_UPDATE_BATTLE_FOCUS_POS, focus(Move::AtOnce));
     addEvent(EventName::CHAPTER_UPDATE_BATTLE_CHANGE_FOCUS_POS, focus(Move::Glide));
     addEvent(EventName::CHAPTER_UPDATE_SCREEN_POS, focus(Move::None));
-    addEvent(EventName::SKILL_XINPIAN_TIPS, [](Int64 itemId) { open("GetSkillChipMod", itemId); });
+    addEvent(EventName::SKILL_XINPIAN_TIPS, [](Int64 itemId) {
+        if (!the<GuideManager>().isInCourse()) open("GetSkillChipMod", itemId);
+    });
     addEvent<FightResV2>([this](FightResV2& reply) { onFightResult(reply); });
     addEvent<FightSweepRsp>(
         [this](FightSweepRsp& reply) { credit(_curSelectZhanyiId, reply.result, reply.fightReward.star); });
@@ -142,7 +145,8 @@ Point BattleModule::getScreenFocusPos(std::optional<Int64> zhixianId) {
 void BattleModule::clickBattle(Int64 zhanyiId) {
     const auto* stage = row<ZhanYiCfg>(zhanyiId);
     const Int64 power = the<RoleManager>().getPower();
-    if (!stage || power >= stage->zhanli) return chooseStage(zhanyiId);
+    const bool isLed = the<GuideManager>().isInCourse();  // to where he can win
+    if (!stage || power >= stage->zhanli || isLed) return chooseStage(zhanyiId);
 
     showAlert({.type = "BattleModule:clickBattle",
                .text = getLang("common_10046", shortNumber(stage->zhanli), shortNumber(power)),

@@ -78,6 +78,7 @@ Ref<Popup> showPopup(std::string_view screen, const Popup::Options& options, LAY
     const Modulable* window = the<ModuleManager>().getModule(screen);
     const LAYER windowLayer = window ? window->getModuleCfg().onLayer.value_or(onLayer) : onLayer;
     const auto box = putCentred(layer(std::max(onLayer, windowLayer)), options);
+    box->setName(String(screen));  // by which the tutorial finds its controls
     if (!window || !window->isLoaded()) box->dispose();
     box->addEvent(Modulable::UNLOAD, [box = box.get(), screen = String(screen)](const String& closing) {
         if (closing == screen) box->dispose();

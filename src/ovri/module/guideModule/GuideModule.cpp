@@ -159,10 +159,11 @@ void GuideModule::startGuide(int id, int index) {
     close("GatherCompleteMod");
 }
 
-/// Nothing interrupts the course of a new player, and an unknown guide must not seem to run.
+/// An unknown guide must not seem to run.
 void GuideModule::addGuide(const GuideStart& wanted) {
-    const bool inCourse = _curId != GuideManager::NO_GUIDE && _curId < GuideManager::LAST_OF_COURSE;
-    if (inCourse || !the<GuideManager>().getGuideCfg(wanted.id)) return;
+    const bool isProtected = _curId != GuideManager::NO_GUIDE && _curId <= GuideManager::LAST_OF_COURSE;
+    if (isProtected && _curId != GuideManager::FINALE) return;
+    if (!the<GuideManager>().getGuideCfg(wanted.id)) return;
     startGuide(wanted.id, wanted.index);
 }
 
@@ -243,8 +244,9 @@ void GuideModule::guideFight(const GuideFight& fight) {
     _fightData = fight;
     _showFight = true;
     _block.emplace().show("GuideModule:guideFight");
-    // Whoever fights for the own base is there already.
-    const bool isThere = _curId == GuideManager::FIRST_GUIDE || fight.pos == GameDef::NEW_SELF_POS;
+    // Whoever fights on his own island is there already.
+    const bool isThere = _curId == GuideManager::FIRST_GUIDE || fight.pos == GameDef::NEW_SELF_POS ||
+                         scene().getSceneId() == SceneId::Home;
     isThere ? sendFight() : sailToFight();
 }
 

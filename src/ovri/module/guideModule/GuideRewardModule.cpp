@@ -1,8 +1,9 @@
 #include "ovri/module/guideModule/GuideRewardModule.h"
 
-#include "ovri/manager/RoleManager.h"
 #include "ovri/manager/GuideManager.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/module/common/hand.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/RewardRow.h"
@@ -18,8 +19,9 @@ void GuideRewardModule::registerAll() {
 void GuideRewardModule::doLoad(const LoadData& /*data*/) {
     Column& column = popup({.title = getLang("guide_12"), .closeButton = false, .width = 620}).column();
     put<RewardRow>(column, {.rewards = commonSettings().yindao_award, .width = 580});
-    put<UIPushButton>(column,
-                      goldKey("collect", getLang("research_collect"), [] { the<GuideManager>().reqGuideReward(); }));
+    const auto key = put<UIPushButton>(
+        column, goldKey("collect", getLang("research_collect"), [] { the<GuideManager>().reqGuideReward(); }));
+    putHand(*column.parent(), column.toParent()(key->position()));
 }
 
 void GuideRewardModule::collected() {

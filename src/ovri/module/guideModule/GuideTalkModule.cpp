@@ -13,7 +13,7 @@
 namespace ovri {
 namespace {
 
-constexpr Size PANEL{620, 190};
+constexpr Size PANEL{620, 170};
 constexpr double TEXT_MARGIN = 32, MARKER_ROOM = 60, BUTTON_ROOM = 190;
 constexpr double ENTRANCE = 0.2;
 constexpr int SECRETARY = 1, PLAYER = 4, ENEMY = 5;
@@ -95,18 +95,18 @@ void GuideTalkModule::putPanel(const Line& line, Point at) {
                              .flipX = !line.onLeft,
                              .x = at.x,
                              .y = at.y});
-    panel->setName("talk");
+    panel->setName("speech");
     panel->setCascade(true);
     panel->onTouch([this](const Touch& touch) { return touched(touch); });
 
     const String button = line.button();
     put<Text>(panel, {.text = line.words(),
-                      .size = 22,
+                      .size = 25,
                       .wrap = true,
                       .x = TEXT_MARGIN,
-                      .fromTop = 26,
+                      .fromTop = 24,
                       .width = PANEL.width - 2 * TEXT_MARGIN,
-                      .height = PANEL.height - (button.empty() ? 52 : 90)});
+                      .height = PANEL.height - 40});
     if (button.empty()) {
         const auto marker =
             put<Picture>(panel, {.file = "image/guide/talk_next.png", .x = PANEL.width - MARKER_ROOM / 2 - 8, .y = 26});

@@ -1,5 +1,6 @@
 #include "ovri/module/guideModule/NewShipModule.h"
 
+#include "ovri/module/common/hand.h"
 #include "ovri/module/common/layout/kit.h"
 
 namespace ovri {
@@ -9,7 +10,8 @@ void NewShipModule::doLoad(const LoadData& /*data*/) {
     const auto sea = put<Picture>(column, {.file = "image/guide/new_ship_bg.jpg"});
     put<Picture>(sea, {.file = "image/ship/ship_1.png", .x = sea->width() / 2, .y = sea->height() / 2 - 20});
     put<Text>(column, {.text = getLang("guide_20"), .align = Align::Centre, .wrap = true, .width = 480});
-    put<UIPushButton>(column, goldKey("collect", getLang("research_collect"), [this] { close(); }));
+    const auto key = put<UIPushButton>(column, goldKey("collect", getLang("research_collect"), [this] { close(); }));
+    putHand(*column.parent(), column.toParent()(key->position()));
 }
 
 SCREEN(NewShipModule)

@@ -37,7 +37,7 @@ struct Notice {
 Notice noticeOf(const NetErrorReport& report) {
     switch (report.type) {
         case Type::Lost:
-            if (the<LoginManager>().reachedMainScreen()) break;
+            if (the<LoginManager>().reachedCity()) break;
             return {"当前网络不通畅，请稍候登录^_^"};
         case Type::NoAnswer: return {"网络断开了，是否重新连接？？", AutoConfirm::AfterCountdown};
         case Type::Maintenance: return {"服务器维护，请查看官方公告^_^"};

@@ -1,6 +1,7 @@
 #include "ovri/module/newPlayerModule/CreatePlayerModule.h"
 
 #include "ovri/manager/GuideManager.h"
+#include "ovri/module/common/hand.h"
 #include "ovri/module/common/language.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/Lexicon.h"
@@ -67,6 +68,7 @@ void CreatePlayerModule::initUI() {
         _root, {.name = "create", .skin = "image/guide/btn_create.png", .x = cx, .y = cy + CREATE_Y, .click = [this] {
                     create();
                 }});
+    putHand(_root, {cx, cy + CREATE_Y});
 }
 
 void CreatePlayerModule::putCandidates() {

@@ -145,19 +145,25 @@ void WildBuilding::setAvatarFilter(double brightness) {
 void WildBuilding::toOpen() {
     if (!_record) return;
     switch (_guideState) {
-        case GuideState::None: return openRing(MapObjectInfo::of(*_record));
-        case GuideState::Fight:
-            return open("ArmyMod", ArmyData{.enemyType = EnemyType::Stage,
-                                            .battleId = _script.zhanyi_id,
-                                            .chapterId = _script.zhangjie_id,
-                                            .newPlayer = true,
-                                            .pos = _pos});
+        case GuideState::None:
+            // No server knows of the enemies on the novice map.
+            if (_script.zhanyi_id != 0 && !isOwn(*_record)) return openStage();
+            return openRing(MapObjectInfo::of(*_record));
+        case GuideState::Fight: return openStage();
         case GuideState::Fly:
             _guideState = GuideState::Done;
             the<FullMaskManager>().showMask("WildBuilding:toOpen");
             return dispatchEvent(EventName::GUIDE_START_FLY);
         case GuideState::Done: return;
     }
+}
+
+void WildBuilding::openStage() const {
+    open("ArmyMod", ArmyData{.enemyType = EnemyType::Stage,
+                             .battleId = _script.zhanyi_id,
+                             .chapterId = _script.zhangjie_id,
+                             .newPlayer = true,
+                             .pos = _pos});
 }
 
 void WildBuilding::openRing(const MapObjectInfo& info) const {

@@ -64,6 +64,7 @@ protected:
 
 private:
     void showName(const MapViewData& record);
+    void openStage() const;
     void burn(double removeTime);
 
     std::optional<MapViewData> _record;

@@ -2,17 +2,19 @@
 
 #include <algorithm>
 
-#include "engine/animation.h"
 #include "engine/format.h"
 #include "engine/hittest.h"
 #include "engine/loop.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/module/common/ScreenTarget.h"
+#include "ovri/module/common/hand.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/controls.h"
+#include "ovri/world/SceneEvents.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "widgets/UIRichText.h"
+#include "widgets/UIScrollView.h"
 
 namespace ovri {
 namespace {
@@ -27,10 +29,38 @@ bool isWithin(const Node* node, const Node* ancestor) {
     return node;
 }
 
+const GuideClick* maskAround(const Node* node) {
+    while (node && !dynamic_cast<const GuideClick*>(node)) node = node->parent();
+    return static_cast<const GuideClick*>(node);
+}
+
 bool isOnScreen(const Node* node) {
     using enum LAYER;
     return std::ranges::any_of(std::array{MAIN_LAYER, FRAME_LAYER, ALERT_LAYER, PLOT_LAYER},
                                [node](LAYER id) { return isWithin(node, &layer(id)); });
+}
+
+/// Neither at the edge of the screen nor under the bars of the main screen.
+bool isComfortable(Point at) {
+    constexpr double SIDE = 60, BAR = 190;
+    const Size screen = screenSize();
+    return Rect{SIDE, BAR, screen.width - 2 * SIDE, screen.height - 2 * BAR}.contains(at);
+}
+
+/// Moves the content of the list or bar in which the control lies, if only a drag would show it.
+void scrollIntoView(const Node& control) {
+    for (Node* node = control.parent(); node; node = node->parent()) {
+        auto* view = dynamic_cast<UIScrollView*>(node);
+        if (!view) continue;
+        const Rect window = view->getViewRectInWorldSpace(), box = control.worldBox();
+        const auto wayInto = [](double low, double high, double from, double to) {
+            return low < from ? from - low : high > to ? to - high : 0;
+        };
+        const Point way{
+            view->getDirection() == Direction::Vertical ? 0 : wayInto(box.x, box.right(), window.x, window.right()),
+            view->getDirection() == Direction::Horizontal ? 0 : wayInto(box.y, box.top(), window.y, window.top())};
+        if (way.length() > 1) view->scrollBy(way);
+    }
 }
 
 }  // namespace
@@ -46,14 +76,19 @@ GuideClick::GuideClick(const YinDaoxiCfg& row) : _row(row), _startTime(now()), _
     }
 }
 
-std::optional<GuideClick::Hole> GuideClick::wantedHole() const {
+std::optional<GuideClick::Hole> GuideClick::wantedHole() {
     const auto fields = split(_row.param_1, "|", Empty::Drop);
     if (fields.size() > 2) return holeOverControl(fields[2]);
 
     const Rect place = GuideManager::getRect(_row.basePoint, _row.show_area);
-    const Hole hole{_row.suofang ? changePosByScale(place.origin()) : place.origin(), place.size()};
+    if (!_row.suofang) return Hole{place.origin(), place.size()};
+    const Hole hole{changePosByScale(place.origin()), place.size()};
+    if (_row.zuobiao && !isComfortable(hole.at)) {
+        bringIntoView(*_row.zuobiao);
+        return {};
+    }
     const Node* taker = firstTaker(hole.at);
-    return _row.suofang && taker && isOnScreen(taker) ? std::nullopt : std::optional(hole);
+    return taker && isOnScreen(taker) ? std::nullopt : std::optional(hole);
 }
 
 /// As large as the control, unless the row says otherwise.
@@ -61,6 +96,7 @@ std::optional<GuideClick::Hole> GuideClick::holeOverControl(const String& name) 
     const int screen = numberAt(_row.param_1, 1).value_or(0), number = numberAt(_row.param_1, 3).value_or(0);
     const Node* control = findControl(screen, name, number);
     if (!control || !control->shown()) return {};
+    scrollIntoView(*control);
     const Point at = *controlCentre(screen, name, number);
     const Node* taker = firstTaker(at);
     if (taker && !isWithin(taker, control) && !isWithin(control, taker)) return {};
@@ -68,10 +104,19 @@ std::optional<GuideClick::Hole> GuideClick::holeOverControl(const String& name) 
     return Hole{at, control->worldBox().grown(CONTROL_MARGIN).size()};
 }
 
-/// What a touch at that place would reach, were it not for this mask.
-const Node* GuideClick::firstTaker(Point at) const {
+/// A pan of its own takes a while, and the next one may follow only then.
+void GuideClick::bringIntoView(Point place) {
+    constexpr double TIME = 0.5;
+    if (hasTimer("pan")) return;
+    after("pan", TIME + 0.2, [] {});
+    _missingSince = now();
+    dispatchEvent(EventName::SCENE_FOCUS_TO, {.target = place, .time = TIME});
+}
+
+/// What a touch at that place would reach, were it not for the tutorial's masks.
+const Node* GuideClick::firstTaker(Point at) {
     const auto takers = swallowersAt(at);
-    const auto found = std::ranges::find_if(takers, [this](const Node* taker) { return !isWithin(taker, this); });
+    const auto found = std::ranges::find_if(takers, [](const Node* taker) { return !maskAround(taker); });
     return found == takers.end() ? nullptr : *found;
 }
 
@@ -87,7 +132,7 @@ void GuideClick::follow() {
     if (_gliding) return;
     const auto wanted = wantedHole();
     if (wanted && _hole && wanted->isNear(*_hole)) return;
-    if (!wanted && !_hole) return setVisible(now() - _missingSince < PATIENCE);
+    if (!wanted && !_hole) return giveWay();
 
     if (_pointer) std::exchange(_pointer, nullptr)->remove();
     _hole = wanted;
@@ -98,6 +143,13 @@ void GuideClick::follow() {
     }
     draw(*wanted, darkness());
     showHand();
+}
+
+/// The player is free, and nothing optional hangs about.
+void GuideClick::giveWay() {
+    const double missing = now() - _missingSince;
+    setVisible(missing < PATIENCE);
+    if (_row.renwu != 0 && missing > 2 * PATIENCE) dispatchEvent(EventName::CLEAR_GUIDE);
 }
 
 double GuideClick::darkness() const {
@@ -129,12 +181,9 @@ void GuideClick::draw(const Hole& hole, double darkness) {
 }
 
 void GuideClick::showHand() {
-    const Point at = _hole->at;
     _pointer = put<Node>(*this);
-    put<Node>(_pointer, {.name = "hand", .x = at.x, .y = at.y, .anchor = CENTER})->setSize({2, 2});
-    const auto hand = put<Armature>(_pointer, {.file = "armature/dianji.ExportJson", .x = at.x, .y = at.y});
+    const auto hand = putHand(_pointer, _hole->at);
     if (_row.direction == 1) hand->setRotation(300);
-    hand->play("dianji", Play::Loop);
     if (!_row.tip_param.empty()) putTip();
 }
 
@@ -155,11 +204,21 @@ void GuideClick::putTip() {
 bool GuideClick::claims(const Touch& touch) {
     if (touch.phase != Phase::Began) return true;
     if (!_hole) return true;  // not for long
-    const Point off = touch.at - _hole->at;
-    const Size open = _hole->size * (OPEN_PART / 2);
-    if (!_gliding && std::abs(off.x) < open.width && std::abs(off.y) < open.height) return false;
+    // Of two masks side by side, neither closes the hole of the other.
+    const auto lets = [&touch](const Ref<Node>& each) {
+        const auto* mask = dynamic_cast<const GuideClick*>(each.get());
+        return mask && mask->isOpenAt(touch.at);
+    };
+    if (std::ranges::any_of(parent()->children(), lets)) return false;
     touchedBeside();
     return true;
+}
+
+bool GuideClick::isOpenAt(Point at) const {
+    if (!_hole || _gliding) return false;
+    const Point off = at - _hole->at;
+    const Size open = _hole->size * (OPEN_PART / 2);
+    return std::abs(off.x) < open.width && std::abs(off.y) < open.height;
 }
 
 void GuideClick::touchedBeside() const {

@@ -28,12 +28,14 @@ private:
     };
 
     /// Where the hole belongs now; empty while that is out of reach.
-    std::optional<Hole> wantedHole() const;
+    std::optional<Hole> wantedHole();
     std::optional<Hole> holeOverControl(const String& name) const;
-    const Node* firstTaker(Point at) const;
+    void bringIntoView(Point place);
+    static const Node* firstTaker(Point at);
     Point changePosByScale(Point at) const;
 
     void follow();
+    void giveWay();
     void glideFrom(Point start);
     double darkness() const;
     void draw(const Hole& hole, double darkness);
@@ -41,6 +43,7 @@ private:
     void putTip();
 
     bool claims(const Touch& touch);
+    bool isOpenAt(Point at) const;
     void touchedBeside() const;
 
     const YinDaoxiCfg _row;

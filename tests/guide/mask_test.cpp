@@ -1,0 +1,73 @@
+#include "ovri/event/EventName.h"
+#include "tests/guide/GuideTest.h"
+#include "tests/support/nodes.h"
+
+namespace ovri {
+namespace {
+
+/// Operation 1 points at the bag's icon, which opens it; 2 is the same, but the player may leave.
+class ClickMask : public GuideTest {
+protected:
+    void SetUp() override {
+        play(
+            R"([{"id": 30, "operate_ids": [[1]]}, {"id": 31, "operate_ids": [[2]]}, {"id": 32, "operate_ids": [[3, 4]]}])",
+            R"([{"id": 1, "type": 2, "param_1": "0.5|2|BagIcon", "complete_type": 1, "complete_param": "Modulable_Loaded|9",
+                  "click_event": "GUIDE_ASK_FOR_HELP", "lock_map": 1},
+                 {"id": 2, "type": 2, "param_1": "0.5|2|BagIcon", "complete_type": 1, "complete_param": "Modulable_Loaded|9",
+                  "renwu": 1},
+                 {"id": 3, "type": 2, "param_1": "0", "show_area": [100, 0, 80, 80], "weizhi": [5, 0, 0],
+                  "complete_type": 1, "complete_param": "GUIDE_ATTACK"},
+                 {"id": 4, "type": 2, "param_1": "0", "show_area": [-100, 0, 80, 80], "weizhi": [5, 0, 300],
+                  "complete_type": 1, "complete_param": "GUIDE_SET_OUT"}])");
+    }
+
+    bool points() { return !visibleControls("hand").empty(); }
+};
+
+TEST_F(ClickMask, LeavesOnlyItsControlOpen) {
+    int calls = 0;
+    ear().addEvent(EventName::GUIDE_ASK_FOR_HELP, [&] { ++calls; });
+    const Point task = placeOf("taskBar");
+    request(30);
+    ASSERT_TRUE(points());
+    tap(task);
+    EXPECT_FALSE(isOpen("TaskMod"));
+    EXPECT_EQ(calls, 1);
+    tap("hand");
+    EXPECT_TRUE(waitUntil([] { return isOpen("BagMod"); }));
+    EXPECT_FALSE(points());
+    EXPECT_FALSE(the<WorldManager>().isLock());
+}
+
+TEST_F(ClickMask, AnOptionalOneEndsTheGuideButNotWithTheTouchThatBroughtIt) {
+    const Point task = placeOf("taskBar");
+    request(31);
+    tap(task);
+    EXPECT_TRUE(points());
+    wait(0.6);
+    tap(task);
+    EXPECT_FALSE(points());
+    EXPECT_EQ(guides().getCurGuideId(), GuideManager::NO_GUIDE);
+}
+
+TEST_F(ClickMask, GivesWayWhileItsControlIsOutOfReach) {
+    request(30);
+    open("TaskMod");
+    wait(0.5);
+    tap(placeOf("close"));
+    EXPECT_TRUE(isOpen("TaskMod"));
+    wait(1.5);
+    tap("close");
+    EXPECT_TRUE(waitUntil([] { return !isOpen("TaskMod"); }));
+    EXPECT_TRUE(waitUntil([&] { return points(); }, 1));
+}
+
+TEST_F(ClickMask, TwoOfAStepGlideToTheirPlaces) {
+    request(32);
+    EXPECT_FALSE(points());
+    wait(0.5);
+    EXPECT_EQ(visibleControls("hand").size(), 2);
+}
+
+}  // namespace
+}  // namespace ovri
