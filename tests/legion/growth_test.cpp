@@ -1,9 +1,9 @@
 // Donations, the legion's buildings, its welfare and its spoils of war.
 
 #include "ovri/manager/donations.h"
-#include "ovri/manager/legionBuildings.h"
 #include "ovri/module/screens.h"
 #include "ovri/module/teamModule/AllotData.h"
+#include "ovri/module/teamModule/legionBuildings.h"
 #include "ovri/module/teamModule/technology.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "tests/support/GameTest.h"

@@ -1,6 +1,6 @@
 #include "ovri/module/teamModule/BuildingHeader.h"
 
-#include "ovri/manager/legionBuildings.h"
+#include "ovri/module/teamModule/legionBuildings.h"
 #include "ovri/module/teamModule/legionLayout.h"
 #include "ovri/net/Proto/Player.h"
 

@@ -1,9 +1,9 @@
 #include "ovri/module/teamModule/TeamWelfareTab2Panel.h"
 
 #include "ovri/data/WelfareTables.h"
-#include "ovri/manager/legionBuildings.h"
 #include "ovri/module/common/view/NamedRewards.h"
 #include "ovri/module/screens.h"
+#include "ovri/module/teamModule/legionBuildings.h"
 
 namespace ovri {
 namespace {

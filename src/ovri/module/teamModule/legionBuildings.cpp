@@ -1,4 +1,4 @@
-#include "ovri/manager/legionBuildings.h"
+#include "ovri/module/teamModule/legionBuildings.h"
 
 #include "ovri/module/common/language.h"
 #include "ovri/module/teamModule/askAsMember.h"
