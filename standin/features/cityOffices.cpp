@@ -19,11 +19,15 @@ namespace {
 
 using namespace GameDef;
 
-constexpr Int64 PRESIDENT = 11000101;
+constexpr Int64 PRESIDENT = 11000101, CLASSICS = 24000023;
 
 struct Dividend {
     bool isTaken = false;
-    Int16 noticesLeft = 3;
+};
+
+/// The president's, for as long as he is it.
+struct Notices {
+    Int16 left = 3;
 };
 
 /// The holder of each office that has one.
@@ -112,7 +116,7 @@ UInt32 officeBonus(World& world) {
 IdAmounts treasuryOf(World& world) {
     constexpr int HOURS = 6;
     IdAmounts sum{{ITEM_GEM, 0},    {ITEM_IRON, 0},    {ITEM_PETROLEUM, 0},
-                  {ITEM_COPPER, 0}, {ITEM_SILICON, 0}, {24000023, 0}};
+                  {ITEM_COPPER, 0}, {ITEM_SILICON, 0}, {CLASSICS, 0}};
     const Legion* legion = legionOf(world.worlds, world.roleId);
     if (!legion) return sum;
     for (const Fort* city : citiesOf(world).heldBy(legion->id)) {
@@ -184,7 +188,7 @@ CityMeritListRsp rankByMerit(const CityMeritListReq& request, World& world) {
 CityNationMailRsp announce(const CityNationMailReq& request, World& world) {
     const Int64* president = findIn(officesOf(world).holders, PRESIDENT);
     require(president && *president == world.roleId, Refusal::CONDITION_UNMET);
-    Int16& left = world.state<Dividend>().noticesLeft;
+    Int16& left = world.state<Notices>().left;
     if (left == 0) return {};
     blowHorn(world.worlds, world.roleId, request.context);
     return {--left, 1};
@@ -209,7 +213,7 @@ void serveCityOffices(Worlds& worlds) {
     });
     worlds.answer<CityNationMailReq>(announce);
     worlds.answer<CityNationMailNumReq>(
-        [](auto&, World& world) { return CityNationMailNumRsp{world.state<Dividend>().noticesLeft}; });
+        [](auto&, World& world) { return CityNationMailNumRsp{world.state<Notices>().left}; });
     // The account becomes the president.
     worlds.onCue<Int64>("president", [](Int64, World& world) {
         officesOf(world).holders[PRESIDENT] = world.roleId;

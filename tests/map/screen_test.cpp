@@ -175,9 +175,10 @@ TEST_F(MapScreen, ThePointerStandsOnTheEdgeTowardsTheBaseAndReadsUpright) {
 
 TEST_F(MapScreen, TheOverviewChoosesByTapsOnTheWorldAndItsCities) {
     cue("role", R"({"junTuanId": 5})");
-    push(CityStateListRsp{{{.cityId = 310101, .corpsId = 5}, {.cityId = 320101, .corpsId = 6}}});
+    silent("CityStateListReq");
     tap("smallMap");
     wait(1);
+    push(CityStateListRsp{{{.cityId = 310101, .corpsId = 5}, {.cityId = 320101, .corpsId = 6}}});
     Node& chart = control("chart", LAYER::FRAME_LAYER);
     EXPECT_THAT(picturesNamed(chart, "image/wildWorld/city_icon_1_"), testing::SizeIs(1));
 

@@ -1,5 +1,6 @@
 #include "ovri/module/worldModule/SmallWorldModule.h"
 
+#include "ovri/manager/CityWarManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
@@ -68,6 +69,7 @@ void SmallWorldModule::doLoad(const LoadData& /*data*/) {
                                      .z = 1,
                                      .chose = [this](Tile tile) { choose(tile); }});
     _chart->centreOn(home);
+    the<CityWarManager>().reqCityStateListReq();
 }
 
 void SmallWorldModule::choose(Tile tile) {

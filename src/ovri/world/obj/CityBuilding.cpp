@@ -43,10 +43,10 @@ Point CityBuilding::headPlace(double height) const {
 
 void CityBuilding::updateTeamInfo(const CityMapInfo& state) {
     dropOld(_owner);
-    updateProtectState(isCentre() ? state.status : 0);
+    updateProtectState(_isCentre ? state.status : 0);
     if (state.corpsId == 0) return;
 
-    const Point at = headPlace(isCentre() ? 50 : 5) - Point{10, 0};
+    const Point at = headPlace(_isCentre ? 50 : 5) - Point{10, 0};
     _owner = put<Node>(*this, {.name = "owner", .x = at.x, .y = at.y, .z = 2});
     if (!state.corpsName.empty()) {
         put<Picture>(
@@ -67,7 +67,7 @@ void CityBuilding::updateInfo(const CityMapInfo& state) {
     cancel(CLOCK);
     if (state.status == 0 || state.status == CityWarManager::PROTECTED) return;
 
-    const Point at = headPlace(isCentre() ? 15 : -30) - Point{88, 0};
+    const Point at = headPlace(_isCentre ? 15 : -30) - Point{88, 0};
     const bool isOwn = CityWarManager::isOwnLegion(state.corpsId);
     _occupation = put<Bar>(*this, {.name = "occupation",
                                    .image = isOwn ? "#common/progress4.png" : "#common/progress3.png",

@@ -21,7 +21,6 @@ private:
     bool needBase() const override { return false; }
     void toOpen() override;
 
-    bool isCentre() const { return _isCentre; }
     void updateTeamInfo(const CityMapInfo& state);
     void updateInfo(const CityMapInfo& state);
     void showOccupation(double current, double total);

@@ -2,7 +2,6 @@
 
 #include "engine/format.h"
 #include "ovri/manager/CityWarManager.h"
-#include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
 
 namespace ovri {
@@ -15,9 +14,11 @@ double depthOf(Point point) {
     return 99999 - point.y;
 }
 
-bool isOurs(const ChengShiCfg& city) {
+/// Another for the cities of the player's legion.
+String iconOf(const ChengShiCfg& city) {
     const CityState* state = the<CityWarManager>().getWarCityInfo(city.id);
-    return state && the<RoleManager>().isInGroup() && state->corpsId == the<RoleManager>().getGroupId();
+    const bool isOurs = state && CityWarManager::isOwnLegion(state->corpsId);
+    return join("image/wildWorld/city_icon_", isOurs ? 1 : 2, "_", city.jibie, ".png");
 }
 
 }  // namespace
@@ -31,6 +32,9 @@ WorldChart::WorldChart(const Options& options)
         const ChengShiCfg* city = the<WorldManager>().getCityCfg(id);
         if (city && city->zuobiao.size() == 2) putCity(*city);
     }
+    addEvent<CityStateListRsp>([this] {
+        for (const auto& [id, icon] : _cities) icon->setPicture(iconOf(*the<WorldManager>().getCityCfg(id)));
+    });
     const Point home = pointOf(options.home);
     put<Picture>(*this, {.file = "image/wildWorld/self_arrow.png", .x = home.x, .y = home.y, .z = depthOf({})});
     mark(pointOf(options.chosen));
@@ -52,13 +56,9 @@ Point WorldChart::pointOf(Tile tile) const {
 
 void WorldChart::putCity(const ChengShiCfg& city) {
     const Point at = pointOf({city.zuobiao[0], city.zuobiao[1]});
-    const auto icon =
-        put<Picture>(*this, {.file = join("image/wildWorld/city_icon_", isOurs(city) ? 1 : 2, "_", city.jibie, ".png"),
-                             .scale = 0.9,
-                             .x = at.x,
-                             .y = at.y,
-                             .z = depthOf(at)});
+    const auto icon = put<Picture>(*this, {.file = iconOf(city), .scale = 0.9, .x = at.x, .y = at.y, .z = depthOf(at)});
     icon->setName(std::to_string(city.id));
+    _cities[city.id] = icon;
     // A drag may begin on a city, so the chart hears its touches too.
     icon->setSwallow(false);
     icon->onTouch([this, touched = icon.get()](const Touch& touch) {

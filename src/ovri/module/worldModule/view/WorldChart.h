@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "engine/picture.h"
 #include "ovri/util/WorldUtil.h"
 
@@ -33,6 +35,7 @@ private:
 
     std::function<void(Tile)> _chose;
     Ref<Picture> _marker;
+    std::map<Int64, Ref<Picture>> _cities;
     Picture* _highlighted = nullptr;  // these two are among its children
     Picture* _touchedCity = nullptr;
     bool _dragged = false;
