@@ -129,8 +129,12 @@ TEST_F(Recruit, TheTaskBarLeadsHimOnAndItsRewardsPayHisWay) {
         if (task.zhujue_lv > LAST_STEP) break;
         SCOPED_TRACE(task.name);
         const auto isRunning = [&] { return tasks().getTaskInfo(task.id)->state == TASK_RUNNING; };
+        close("NewBuildingMod");
         if (isRunning()) go(task);
-        for (int tries = 0; tries < MOST_TRIES && isRunning(); ++tries) work(task);
+        for (int tries = 0; tries < MOST_TRIES && isRunning(); ++tries) {
+            work(task);
+            close("NewBuildingMod");
+        }
         ASSERT_FALSE(isRunning());
         if (tasks().getTaskInfoArr().front().id != task.id) continue;
         claim(task);

@@ -85,7 +85,7 @@ enum class Side { Own, Enemy };
 void addFlag(Node& ship, Side side) {
     const bool own = side == Side::Own;
     put<Picture>(ship, {.file = own ? "image/guide/copter_arrow.png" : "image/guide/enemy_arrow.png",
-                        .scale = own ? 0.25 : 1,
+                        .scale = own ? 0.6 : 1,
                         .x = ship.width() / 2,
                         .y = ship.height() / 2 + 20});
 }
