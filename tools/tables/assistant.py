@@ -12,7 +12,7 @@ MAP = 23
 
 UPGRADE, PRODUCE, RESEARCH_KEY, OFFICERS, STOCKS, PRISONERS, REFIT = 6, 8, 10, 13, 15, 16, 17  # in a building's ring
 
-TALK, CLICK = 3, 2
+PAN, CLICK, TALK = 1, 2, 3
 ON_EVENT, ON_BUTTON, ON_TALK = 1, 2, 3
 OPTIONAL = dict(renwu=1)
 DARKNESS = .45
@@ -40,10 +40,11 @@ def rows_of(table, key="id"):
 
 
 def building(slot, screen=RING):
-    """Has a building of the base tapped."""
+    """Puts a building into the middle of the screen, clear of all icons, and has it tapped."""
     place = rows_of("JianZhuCfg")[slot]
     model = rows_of("MoXingCfg")[rows_of("JianZhuLeiXingCfg", "type")[place["type"]]["model_id"]]
     x, y = (at - off for at, off in zip(place["coordinate"], model["centerPos"]))
+    yield dict(type=PAN, param_1=f"1001|{x}|{y}|1", complete_type=ON_EVENT, complete_param="SCENE_MOVE_COMPLETE", **OPTIONAL)
     yield dict(type=CLICK, param_1=str(DARKNESS), show_area=[0, 0, 200, 150], suofang=True, zuobiao=[x, y], direction=1,
                tip_param=place["name"], **loaded(screen), **OPTIONAL)
 
