@@ -17,6 +17,12 @@ constexpr int MAIN_STAGE = 1301, REPAIR_STAGE = 1401, EXPLORE_STAGE = 10001, LEG
 
 class Result : public FightTest {
 protected:
+    void SetUp() override {
+        FightTest::SetUp();
+        settle();
+        close("GuideMod");  // its guides would come between
+    }
+
     static Node& panel() { return *named("result").at(0); }
 
     int passesAfter(std::string_view key, int stageId) {

@@ -90,6 +90,7 @@ TEST_F(FormationOrders, AnExplorationBuysAnAttempt) {
 }
 
 TEST_F(FormationOrders, TheTutorialSendsItsFightItself) {
+    close("GuideMod");
     std::vector<GuideFight> told;
     ear().addEvent(GuideFight::EVENT, [&](const GuideFight& fight) { told.push_back(fight); });
     act({.enemyType = Stage, .battleId = 1301, .chapterId = 1, .newPlayer = true, .pos = 7});

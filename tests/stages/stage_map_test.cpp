@@ -178,6 +178,7 @@ TEST_F(StageMap, APassLightsTheStarsAndHandsTheFocusOnEvenAfterAReload) {
 
 TEST_F(StageMap, AFirstPassStartsItsGuideOnceAndLetsThePlayerGo) {
     replaceTable("YinDaogongnengCfg", R"([{"id": 3, "gongneng": [[1705, 510], [1714, 520]]}])");
+    close("GuideMod");
     std::vector<int> guides;
     ear().addEvent(EventName::ADD_GUIDE, [&](const GuideStart& guide) { guides.push_back(guide.id); });
     reach(5, 4);
