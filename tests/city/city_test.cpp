@@ -2,7 +2,7 @@
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/cityBattleModule/CityPlace.h"
+#include "ovri/module/cityBattleModule/CityData.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Misc.h"
@@ -98,7 +98,7 @@ TEST_F(CityWar, HeldCitiesLeadThenThoseThatAreFoughtFor) {
 TEST_F(CityWar, WithoutAPlaceItsWindowsStayClosed) {
     for (const char* screen : {"CityOperationMod", "CityDefendMod", "CityWarGarrisonMod"}) {
         open(screen, TabData{3});
-        open(screen, CityPlace{1001});
+        open(screen, CityData{1001});
         wait(0.5);
         EXPECT_FALSE(isOpen(screen)) << screen;
     }
@@ -136,7 +136,7 @@ TEST_F(CityWar, TheGarrisonWindowShowsOnlyItsCityAndSendsTheTappedTroopHome) {
         push(GarrisonListRsp{std::move(troops), GARRISON_IN_CITY, static_cast<UInt32>(pos)});
     };
     list(PROVINCE, {troop(1, "别处")});
-    open("CityWarGarrisonMod", CityPlace{TOWN});
+    open("CityWarGarrisonMod", CityData{TOWN});
     wait(0.5);
     EXPECT_FALSE(sees("别处"));
     list(PROVINCE, {troop(1, "别处")});
@@ -169,7 +169,7 @@ TEST_F(CityWar, ADismissalHitsWhomItNamedThoughHisRowShowsAnother) {
 }
 
 TEST_F(CityWar, AScoutingOfAnotherPlaceIsIgnoredAndAnEmptyBarIsNoError) {
-    open("CityDefendMod", CityPlace{TOWN});
+    open("CityDefendMod", CityData{TOWN});
     push(CityScoutRsp{.pos = PROVINCE, .troopList = {{.roleName = "别处"}}});
     EXPECT_FALSE(sees("别处"));
     push(CityScoutRsp{.pos = TOWN, .remainTime = 3700});

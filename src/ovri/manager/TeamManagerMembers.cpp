@@ -23,9 +23,11 @@ constexpr int RECRUIT_PAUSE = 120;
 constexpr auto RECRUITING = "1";  // the chat's announcement
 constexpr int MEMBERS_TAB = 2;
 constexpr auto DONE = "commander_result_success_text";
-constexpr const char* MEMBERS_ONLY[] = {"TeamMod",       "TeamDonateMod",  "TeamStoreMod",       "TechMod",
-                                        "MemberInfoMod", "TeamLogoMod",    "TeamInformationMod", "TeamHelpMod",
-                                        "TeamHonorMod",  "TeamWelfareMod", "JTChapterMod"};
+constexpr const char* MEMBERS_ONLY[] = {
+    "TeamMod",       "TeamDonateMod",    "TeamStoreMod",       "TechMod",
+    "MemberInfoMod", "TeamLogoMod",      "TeamInformationMod", "TeamHelpMod",
+    "TeamHonorMod",  "TeamWelfareMod",   "JTChapterMod",       "TeamCityMod",
+    "JobSettingMod", "CityWarReportMod", "CityDefendMod",      "CityWarGarrisonMod"};
 
 }  // namespace
 

@@ -21,7 +21,7 @@ void CityDefendModule::registerAll() {
 }
 
 void CityDefendModule::doLoad(const LoadData& data) {
-    const auto* place = data.as<CityPlace>();
+    const auto* place = data.as<CityData>();
     const ChengShiCfg* city = place ? place->city() : nullptr;
     if (!city) return close();
     _place = *place;

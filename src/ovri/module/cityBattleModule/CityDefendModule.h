@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/module/cityBattleModule/CityPlace.h"
+#include "ovri/module/cityBattleModule/CityData.h"
 #include "ovri/module/cityBattleModule/view/DefendCell.h"
 #include "ovri/module/common/Popup.h"
 #include "widgets/Bar.h"
@@ -9,7 +9,7 @@
 namespace ovri {
 
 /// What scouts find at a city in the war: how far it is occupied, what it is good for, and who defends it. It is opened
-/// with a CityPlace.
+/// with a CityData.
 class CityDefendModule : public PopupModule {
 private:
     void registerAll() override;
@@ -17,7 +17,7 @@ private:
 
     void showFindings(const CityScoutRsp& found);
 
-    CityPlace _place;
+    CityData _place;
     Ref<Text> _time, _effect;
     Ref<Bar> _occupation;
     Ref<ListOf<DefendCell, CityScoutTroop>> _troops;

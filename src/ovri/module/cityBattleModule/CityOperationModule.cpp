@@ -17,7 +17,7 @@ namespace {
 constexpr Size VIEW{540, 300};
 constexpr double MODEL_SCALE = 1.5;
 
-MapPlace placeOf(const CityPlace& city) {
+MapPlace placeOf(const CityData& city) {
     return {city.pos, MapObjectInfo::of(*city.city())};
 }
 
@@ -32,10 +32,11 @@ String ringIcon(int number) {
 }  // namespace
 
 void CityOperationModule::doLoad(const LoadData& data) {
-    const auto* place = data.as<CityPlace>();
+    const auto* place = data.as<CityData>();
     const ChengShiCfg* city = place ? place->city() : nullptr;
     if (!city) return close();
     _place = *place;
+    _action = the<CityWarManager>().getActionAt(_place.pos);
 
     Column& column = popup({.title = city->name}).column();
     putView(column, *city);
@@ -99,23 +100,21 @@ void CityOperationModule::putOrders(Column& column) {
 }
 
 void CityOperationModule::fight() {
-    const auto action = the<CityWarManager>().getActionAt(_place.pos);
-    if (!action || settle(*action, "非活动时间，不可进攻")) return;
-    if (*action == CityAction::Contest && !the<RoleManager>().isInGroup()) return showKey("team_1161");
+    if (!_action || settle("非活动时间，不可进攻")) return;
+    if (_action == CityAction::Contest && !the<RoleManager>().isInGroup()) return showKey("team_1161");
     attackCity(_place);
     close();
 }
 
 void CityOperationModule::scout() {
-    const auto action = the<CityWarManager>().getActionAt(_place.pos);
-    if (!action || settle(*action, "非活动时间，不可侦查")) return;
-    if (*action == CityAction::Raid) return askToScout(placeOf(_place), "CityOperationModule:toFightOrSpy");
+    if (!_action || settle("非活动时间，不可侦查")) return;
+    if (_action == CityAction::Raid) return askToScout(placeOf(_place), "CityOperationModule:toFightOrSpy");
     if (!the<RoleManager>().isInGroup()) return showKey("team_1161");
     open("CityDefendMod", _place);
 }
 
-bool CityOperationModule::settle(CityAction action, const char* whyNotNow) {
-    switch (action) {
+bool CityOperationModule::settle(const char* whyNotNow) {
+    switch (*_action) {
         case CityAction::Wait: showWord(whyNotNow); return true;
         case CityAction::Spare: showWord("该城市处于保护期间，无法进行该操作"); return true;
         case CityAction::Leave: showWord("该城市已被完全占领，无法进行操作"); return true;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/module/cityBattleModule/CityPlace.h"
+#include "ovri/module/cityBattleModule/CityData.h"
 #include "ovri/module/common/Popup.h"
 
 namespace ovri {
@@ -8,7 +8,7 @@ namespace ovri {
 class Column;
 enum class CityAction;
 
-/// What the player can do about a city or one of its strongholds. It is opened with a CityPlace, and shows how things
+/// What the player can do about a city or one of its strongholds. It is opened with a CityData, and shows how things
 /// stood then.
 class CityOperationModule : public PopupModule {
 private:
@@ -20,9 +20,10 @@ private:
     void fight();
     void scout();
     /// Garrisons the own city, or tells why nothing can be done here. False if the action is none of these.
-    bool settle(CityAction action, const char* whyNotNow);
+    bool settle(const char* whyNotNow);
 
-    CityPlace _place;
+    CityData _place;
+    std::optional<CityAction> _action;  // what the keys show and do, also when the city changes hands meanwhile
 };
 
 }  // namespace ovri

@@ -28,7 +28,7 @@ void CityWarGarrisonModule::registerAll() {
 }
 
 void CityWarGarrisonModule::doLoad(const LoadData& data) {
-    const auto* place = data.as<CityPlace>();
+    const auto* place = data.as<CityData>();
     if (!place || !place->city()) return close();
     _place = *place;
 

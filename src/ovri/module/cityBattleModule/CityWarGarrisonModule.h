@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/module/cityBattleModule/CityPlace.h"
+#include "ovri/module/cityBattleModule/CityData.h"
 #include "ovri/module/cityBattleModule/view/CityWarGarrisonCell.h"
 #include "ovri/module/common/Popup.h"
 #include "widgets/ListOf.h"
@@ -8,13 +8,13 @@
 namespace ovri {
 
 /// The troops that the legion's members have sent to one of its cities, in the order in which they defend it. It is
-/// opened with a CityPlace.
+/// opened with a CityData.
 class CityWarGarrisonModule : public PopupModule {
 private:
     void registerAll() override;
     void doLoad(const LoadData& data) override;
 
-    CityPlace _place;
+    CityData _place;
     Ref<ListOf<CityWarGarrisonCell, FriendGarrison>> _list;
 };
 

@@ -27,7 +27,7 @@ String strongholdBonus(int strongholdType, std::string_view labelColour, std::st
     return lines + join(labelColour, "政治区读条加速：", valueColour, "+", type->jiasu, "%");
 }
 
-void attackCity(const CityPlace& city) {
+void attackCity(const CityData& city) {
     open("ArmyMod", ArmyData{.enemyType = EnemyType::City,
                              .type = GameDef::TROOP_CITY,
                              .targetXY = city.pos,

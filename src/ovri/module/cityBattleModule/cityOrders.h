@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/module/cityBattleModule/CityPlace.h"
+#include "ovri/module/cityBattleModule/CityData.h"
 #include "ovri/net/Proto/Map.h"
 
 // What several of the city war's screens say and do alike.
@@ -14,6 +14,6 @@ String legionNameOf(const CityMapInfo& city);
 String strongholdBonus(int strongholdType, std::string_view labelColour = {}, std::string_view valueColour = {});
 
 /// Leads to the army window.
-void attackCity(const CityPlace& city);
+void attackCity(const CityData& city);
 
 }  // namespace ovri

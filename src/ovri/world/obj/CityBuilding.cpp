@@ -4,7 +4,7 @@
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/cityBattleModule/CityPlace.h"
+#include "ovri/module/cityBattleModule/CityData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Text.h"
 #include "ovri/module/screens.h"
@@ -100,7 +100,7 @@ void CityBuilding::toOpen() {
     if (!state) return;
     if (state->isAct == CityWarManager::NOT_YET_OPEN)
         return showKey("cityBattle_1069", formatTime(state->pTime - serverTime()));
-    open("CityOperationMod", CityPlace{_pos});
+    open("CityOperationMod", CityData{_pos});
 }
 
 }  // namespace ovri

@@ -40,7 +40,7 @@ void putHead(Column& column, const ChengShiCfg& city, const String& description,
 
 }  // namespace
 
-void showCityDetail(const CityPlace& place) {
+void showCityDetail(const CityData& place) {
     const ChengShiCfg& city = *place.city();
     const auto box =
         showPopup("CityOperationMod", {.title = getLang("cityBattle_1066"), .outside = Outside::Closes, .dim = 150},

@@ -7,7 +7,7 @@ namespace ovri {
 
 /// Where a city or one of its strongholds stands: what "CityOperationMod", "CityDefendMod" and "CityWarGarrisonMod" are
 /// opened with. At any other place they stay closed.
-struct CityPlace {
+struct CityData {
     Int32 pos = 0;
     FIELDS(pos)
 
