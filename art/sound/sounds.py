@@ -34,6 +34,13 @@ def defeat():
     return room(mix(tune, .5 * band, .6 * drum(73), (1.68, .6 * drum(73))), 1.8, .4)
 
 
+def reels():
+    """As long as the slowest spin: it gathers speed, races for six seconds, brakes, and creeps from tooth to tooth."""
+    gaps = [.3, .16, .11, .09] + 85 * [.075] + [.09, .12, .18, .3, .6] + 5 * [.95]
+    teeth = mix(*((sum(gaps[:i]), click(chance(620, 820))) for i in range(len(gaps))))
+    return mix(teeth, .12 * shape(servo(13, 90, 150, 150, 150, 150, 80, 70, 70, 70, 70), .6, 1, 1, 1, 1, .5, .3, .3, .3, .2))
+
+
 def siren():
     note = curve(3, 330, 620, 700, 690, 560, 400)
     return fade(tone(3, note, (1, .4, .3, .12, .08)) + .6 * tone(3, note * 1.2, (1, .3, .2)), .25, .6)
@@ -110,7 +117,7 @@ MACHINES = {
     "helicopter_start": lambda: shape(rotor(3.5, 4, 9, 13, 14), .2, .8, 1, .6, 0),
     "launcher_raise": lambda: mix(.3 * servo(.6, 180, 290, 300), (.56, clank(340)), (.6, .3 * steam(.35))),
     "plane_pass": lambda: propeller(2.6, 98),
-    "reels": lambda: mix(repeat(40, .075, lambda: click(chance(620, 820)), .004), .12 * servo(3, 150, 150, 150)),
+    "reels": reels,
     "rifle_ready": lambda: room(mix(steps(1, 0), (.16, clank(1100, .08)), (.2, .2 * whoosh(.1, 2000, 3500)),
                                     (.31, clank(800, .12))), .3),
     "rotor_rev": lambda: shape(rotor(1.1, 11, 16, 15), .4, 1, .7, 0),

@@ -18,6 +18,7 @@ using namespace GameDef;
 
 enum StepStatus : UInt16 { OPEN, READY, TAKEN };
 constexpr double BEFORE_ICON_GOES = 60;
+constexpr int RANK_STEP = 2;  // by this number the client claims what its rank has won
 
 struct Points {
     std::map<Int64, Int64> byActivity;
@@ -136,14 +137,15 @@ ActLotteryRsp explore(const ActLotteryReq& request, Activity& it, World& world) 
 // The daily wheel
 
 constexpr Int32 VETERANS_DRAWS = 13, DRAWN_TODAY = 18;
+constexpr Int64 VETERANS_POINTS = 300;
 
 void beginDailyWheel(Activity& it, World& world) {
-    setSteps(it, 2, [](int) { return OPEN; });
+    setSteps(it, 2, [&](int step) { return world.isVeteran && step == RANK_STEP ? READY : OPEN; });
     it.details.param4 = world.isVeteran ? VETERANS_DRAWS : 1;
     if (!world.isVeteran) return;
     it.details.param3 = DRAWN_TODAY;
     it.details.detailList.front().value = DRAWN_TODAY;
-    pointsOf(world, YYHD_DAILY_DRAW_ID) = 210;
+    pointsOf(world, YYHD_DAILY_DRAW_ID) = VETERANS_POINTS;
 }
 
 void onGoldSpent(Int64 gold, World& world) {
@@ -174,9 +176,9 @@ ActLotteryRsp turnDailyWheel(const ActLotteryReq& request, Activity& it, World& 
     if (gift.status == OPEN && gift.value >= found(row<ActivityCommonCfg>(request.id)).mrshuliang) {
         gift.status = READY;
         ++it.state.num;
-        world.push(details);
         pushState(world, it);
     }
+    world.push(details);
     return reply;
 }
 
@@ -186,7 +188,8 @@ void renewDraws(World& world) {
         Activity* it = runningActivity(world, id);
         if (!it) continue;
         if (id == YYHD_DAILY_DRAW_ID) {
-            setSteps(*it, 2, [](int) { return OPEN; });
+            const auto ofRank = static_cast<StepStatus>(it->details.detailList.back().status);
+            setSteps(*it, 2, [&](int step) { return step == RANK_STEP ? ofRank : OPEN; });
             it->details.param2 = it->details.param3 = 0;
             it->details.param4 = 1;
             pushState(world, *it);
@@ -207,19 +210,29 @@ void awaitNewDraws(World& world) {
 // Rankings
 
 constexpr Int64 BEST_POINTS = 620;
-constexpr UInt32 RANK_STEP = 2;  // by this number the client claims what its rank has won
 
 ActTopRankRsp rank(const ActTopRankReq& request, World& world) {
     return rankByPoints(world, pointsOf(world, request.id), BEST_POINTS);
 }
 
-template <class Band>
-IdAmounts rewardOfRank(World& world, Int64 activity) {
-    const UInt32 place = rank({.id = static_cast<UInt32>(activity)}, world).selfRank.rank;
-    for (const Band& band : rows<Band>()) {
+UInt32 placeIn(const ActRewardDrawReq& request, World& world) {
+    return rank({.id = request.id}, world).selfRank.rank;
+}
+
+IdAmounts rewardOfExplorer(const ActRewardDrawReq& request, World& world) {
+    const UInt32 place = placeIn(request, world);
+    for (const auto& band : rows<Act_12018_RankCfg>()) {
         if (band.rank[0] <= place && place <= band.rank[1]) return band.reward;
     }
     throw Refusal{Refusal::NOT_EARNED};
+}
+
+IdAmounts dailyReward(const ActRewardDrawReq& request, World& world) {
+    if (request.index != RANK_STEP) return Act_12013Cfg::gift();
+    const auto ranks = Act_12013Cfg::ranks();
+    const UInt32 place = placeIn(request, world);
+    require(place <= ranks.size(), Refusal::NOT_EARNED);
+    return ranks[place - 1];
 }
 
 }  // namespace
@@ -228,10 +241,8 @@ void serveDraws(Worlds& worlds) {
     addActivity(worlds, {.id = YYHD_FIRST_CHARGE_ID, .begin = beginFirstCharge, .rewards = firstChargeGifts});
     addActivity(worlds, {.id = YYHD_LUCK_DRAW_ID, .draw = drawSupplies});
     addActivity(worlds, {.id = YYHD_MILITARY_DRAW_ID, .begin = beginPaidDraw, .draw = pullLever});
-    addActivity(worlds, {.id = YYHD_DAILY_DRAW_ID,
-                         .begin = beginDailyWheel,
-                         .rewards = [](const ActRewardDrawReq&, World&) { return Act_12013Cfg::gift(); },
-                         .draw = turnDailyWheel});
+    addActivity(worlds,
+                {.id = YYHD_DAILY_DRAW_ID, .begin = beginDailyWheel, .rewards = dailyReward, .draw = turnDailyWheel});
     addActivity(worlds, {.id = YYHD_PARTS_EXPLORE_ID,
                          .begin =
                              [](Activity& it, World& world) {
@@ -240,8 +251,7 @@ void serveDraws(Worlds& worlds) {
                                  it.details.detailList.front().index = RANK_STEP;
                                  if (world.isVeteran) pointsOf(world, it.state.id) = 480;
                              },
-                         .rewards = [](const ActRewardDrawReq& request,
-                                       World& world) { return rewardOfRank<Act_12018_RankCfg>(world, request.id); },
+                         .rewards = rewardOfExplorer,
                          .draw = explore});
     addRanking(worlds, YYHD_DAILY_DRAW_ID, rank);
     addRanking(worlds, YYHD_PARTS_EXPLORE_ID, rank);

@@ -2,6 +2,7 @@
 #include "ovri/manager/FightManager.h"
 #include "ovri/module/activityModule/draw/DailyDrawRankData.h"
 #include "ovri/module/common/TabData.h"
+#include "ovri/module/common/itemTitle.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/Player.h"
@@ -55,6 +56,46 @@ TEST_F(Draws, APrizeStaysSecretFromTheRequestToTheEndOfTheShow) {
     EXPECT_FALSE(keepsSecret());
 
     reply(YYHD_LUCK_DRAW_ID, 1, 11);  // no such prize on the wheel
+    EXPECT_FALSE(keepsSecret());
+}
+
+TEST_F(Draws, TenPrizesDoNotGiveAwayTheOneOnTheWheel) {
+    choose(YYHD_LUCK_DRAW_ID);
+    reply(YYHD_LUCK_DRAW_ID, 1, 8);  // for five seconds
+    reply(YYHD_LUCK_DRAW_ID, 10);
+    wait(2);
+    tap("ok");
+    wait(2);
+    EXPECT_TRUE(keepsSecret());
+    wait(2);
+    EXPECT_FALSE(keepsSecret());
+}
+
+TEST_F(Draws, WhoDoesNotAwaitHisPrizesSeesThemOnTheNextPage) {
+    for (const auto& [id, draws] :
+         {std::pair{YYHD_LUCK_DRAW_ID, 10u}, {YYHD_PARTS_EXPLORE_ID, 1u}, {YYHD_MILITARY_DRAW_ID, 1u}}) {
+        choose(id);
+        push(ActInfoRsp{.id = static_cast<UInt32>(id), .param1 = 1});
+        tap(draws == 1 ? "one" : "ten");
+        tap("确定");
+        tap(join("activity", id - 1));
+        EXPECT_TRUE(keepsSecret()) << id;
+        reply(id, draws, 111);
+        EXPECT_TRUE(sees("恭喜获得")) << id;
+        wait(2);
+        EXPECT_FALSE(keepsSecret()) << id;
+        close("ActivityMod");
+        settle();
+    }
+}
+
+TEST_F(Draws, ALostConnectionReturnsTheFreeDraw) {
+    choose(YYHD_PARTS_EXPLORE_ID);
+    push(ActInfoRsp{.id = YYHD_PARTS_EXPLORE_ID, .param1 = 1, .param2 = 1});
+    tap("one");
+    EXPECT_TRUE(keepsSecret());
+    server().cut();
+    wait(1);
     EXPECT_FALSE(keepsSecret());
 }
 
@@ -120,6 +161,18 @@ TEST_F(Draws, WhoLeavesTheReelsSeesHisRewardsUnlessHeClosesTheWindow) {
     close("ActivityMod");
     wait(1);
     EXPECT_FALSE(sees("恭喜获得") || keepsSecret());
+}
+
+TEST_F(Draws, TenPullsMayWinTwelveKindsOfGoods) {
+    choose(YYHD_MILITARY_DRAW_ID);
+    ActLotteryRsp won{.id = YYHD_MILITARY_DRAW_ID, .num = 10, .index = 111};
+    for (const UInt32 unit : {11, 12, 13, 14}) {
+        for (const UInt32 grade : {2, 3, 4}) won.itemList.push_back({unit * 1000000 + grade * 10000 + 1, 2});
+    }
+    push(won);
+    tap("machine");
+    wait(2);
+    for (const ItemInfo& prize : won.itemList) EXPECT_TRUE(sees(itemTitle(prize.itemId))) << prize.itemId;
 }
 
 TEST_F(Draws, ARefilledBoxStaysItsFullTime) {

@@ -43,7 +43,8 @@ struct Act_12013Cfg {
     RawJson reward;
     TABLE("Act_12013Cfg", id, reward)
 
-    /// As IdAmounts for the gift, as entries {item, amount, number, weight} for the prizes.
+    /// As IdAmounts for the gift, as entries {item, amount, number, weight} for the prizes, as {rank, goods} for the
+    /// ranks.
     template <class List>
     static List listOf(Row row) {
         List list;
@@ -53,6 +54,14 @@ struct Act_12013Cfg {
     /// In the order of the ring.
     static std::vector<std::array<Int64, 4>> prizes() { return listOf<std::vector<std::array<Int64, 4>>>(PRIZES); }
     static IdAmounts gift() { return listOf<IdAmounts>(GIFT); }
+    /// What the first ten win, from the best on. Only the server reads it.
+    static std::vector<IdAmounts> ranks() {
+        std::vector<IdAmounts> ranks;
+        for (const auto& [rank, goods] : listOf<std::vector<std::array<RawJson, 2>>>(RANKS)) {
+            readJson(goods.text, ranks.emplace_back());
+        }
+        return ranks;
+    }
 };
 
 /// A group of fragments that an exploration may find, with columns for each price tier.

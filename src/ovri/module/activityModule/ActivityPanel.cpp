@@ -29,11 +29,6 @@ ActivityPanel::ActivityPanel(Borrowed<Node> window, const ActState& activity)
 
 void ActivityPanel::registerAll() {
     addEvents<ActInfoRsp, ActStateNotify, ActRewardDrawRsp, ActPmtpBuyRsp>(*this, [this] { updatePanel(); });
-    addEvent<ActLotteryRsp>([this](ActLotteryRsp& reply) {
-        if (reply.id != id()) return;
-        updatePanel();
-        onDrawn(reply);
-    });
 }
 
 Ref<Node> ActivityPanel::putBanner(const Banner& banner) {

@@ -42,8 +42,6 @@ protected:
     /// A panel that listens for more must call this, too.
     void registerAll() override;
     void doLoad(const LoadData&) override { updatePanel(); }
-    /// A draw of this activity has been answered; updatePanel() has run already.
-    virtual void onDrawn(const ActLotteryRsp& /*reply*/) {}
 
     /// Take these from the top of the page, in this order; the rest goes into the body.
     Ref<Node> putBanner(const Banner& banner);

@@ -2,10 +2,12 @@
 
 #include "engine/node.h"
 #include "ovri/data/IdAmount.h"
+#include "ovri/module/common/GainHold.h"
 
 namespace ovri {
 
 /// Deals prizes like cards, one every tenth of a second, into rows. The node's position is the place of the first.
+/// Gain tips wait until the last one lies there.
 ///
 ///     put<PrizeDeal>(box, {.from = {440, -400}, .x = 92, .y = 473})->deal(prizes);
 class PrizeDeal : public Node {
@@ -28,6 +30,7 @@ private:
     void dealOne(const IdAmount& prize, int index);
 
     Options _options;
+    std::optional<GainHold> _secret;
 };
 
 }  // namespace ovri

@@ -38,10 +38,7 @@ DailyDrawPanel::DailyDrawPanel(Borrowed<Node> window, const ActState& activity) 
                                       .y = body().height() / 2,
                                       .width = WHEEL.width,
                                       .height = std::min(body().height(), WHEEL.height),
-                                      .ended = [this] {
-                                          revealed();
-                                          updatePanel();
-                                      }});
+                                      .ended = [this] { updatePanel(); }});
     putHub(_wheel->hub());
 }
 
@@ -81,11 +78,6 @@ void DailyDrawPanel::updatePanel() {
     };
     _giftBadge->updateNum(isReady(1));
     _rankBadge->updateNum(isReady(2));
-}
-
-void DailyDrawPanel::doUnLoad() {
-    _wheel->stop();
-    DrawPanel::doUnLoad();
 }
 
 void DailyDrawPanel::showOne(const ActLotteryRsp& reply) {

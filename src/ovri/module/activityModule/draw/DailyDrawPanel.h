@@ -16,7 +16,7 @@ public:
 private:
     void putHub(Node& hub);
     void putWindowKeys();
-    void doUnLoad() override;
+    void endShow() override { _wheel->stop(); }
     void showOne(const ActLotteryRsp& reply) override;
 
     Ref<Price> _spent;

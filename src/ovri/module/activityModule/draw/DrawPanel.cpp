@@ -1,6 +1,7 @@
 #include "ovri/module/activityModule/draw/DrawPanel.h"
 
 #include "ovri/data/ActivityTables.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/module/activityModule/draw/drawSounds.h"
@@ -19,16 +20,17 @@ constexpr Size OFFER{124, 92};
 constexpr double KEY_Y = 28, PRICE_Y = 74;
 
 constexpr Size TEN_BOX{611, 505}, FEW_BOX{630, 248};
-constexpr int MOST = 10, FEW_COLUMNS = 4;
+constexpr std::size_t MOST_OF_TEN = 10, MOST_OF_FEW = 16;
+constexpr int FEW_COLUMNS = 4;
 constexpr double FOOTER = 103;  // for the price and the keys of ten more
 constexpr Point FIRST_OF_TEN{88, 125};
 constexpr double FEW_FROM_TOP = 125, FEW_ROW = 125, FEW_STAY = 2.5;
 constexpr double SHADE = 100;
 
-IdAmounts amountsOf(const std::vector<ItemInfo>& prizes) {
+IdAmounts amountsOf(const std::vector<ItemInfo>& prizes, std::size_t most) {
     IdAmounts amounts;
     for (const ItemInfo& prize : prizes) amounts.push_back({prize.itemId, prize.count});
-    if (amounts.size() > MOST) amounts.resize(MOST);
+    if (amounts.size() > most) amounts.resize(most);
     return amounts;
 }
 
@@ -37,6 +39,15 @@ void soundPrize(Node& /*cell*/, int /*index*/) {
 }
 
 }  // namespace
+
+DrawPanel::DrawPanel(Borrowed<Node> window, const ActState& activity) : ActivityPanel(window, activity) {
+    _root->addEvent<ActLotteryRsp>([this](ActLotteryRsp& reply) {
+        if (reply.id == id()) onDrawn(reply);
+    });
+    _root->addEvent(
+        {EventKey{.opcode = ErrCodeNotify::opcode}, EventName::NET_CONNECT_CLOSED, EventName::NET_CONNECT_OK},
+        [this] { _asked.reset(); });
+}
 
 void DrawPanel::Offer::show(std::optional<Int64> gold, const String& text) {
     price->setVisible(gold.has_value());
@@ -61,19 +72,6 @@ Ref<Badge> DrawPanel::putBadge(Borrowed<UIPushButton> key) {
 
 void DrawPanel::putStage() {
     putPlate(body(), {WIDTH, body().height() - 2 * GAP})->setPosition({GAP, GAP});
-}
-
-void DrawPanel::registerAll() {
-    ActivityPanel::registerAll();
-    addEvent<ErrCodeNotify>([this] { _asked.reset(); });
-}
-
-/// A box that is open stays over the next page, but goes with the window.
-void DrawPanel::doUnLoad() {
-    _asked.reset();
-    if (_box && !_box->isDisposed()) return;
-    dropBox();
-    revealed();
 }
 
 void DrawPanel::draw(Draws draws) {
@@ -106,9 +104,10 @@ void DrawPanel::askAndDraw(const Question& question) {
 }
 
 void DrawPanel::onDrawn(const ActLotteryRsp& reply) {
-    if (!_shown) _shown.emplace();
-    _asked.reset();
+    updatePanel();
     reply.num == TEN ? showTen(reply) : showOne(reply);
+    if (!isPageShow()) endShow();
+    _asked.reset();
 }
 
 void DrawPanel::showTen(const ActLotteryRsp& reply) {
@@ -117,16 +116,14 @@ void DrawPanel::showTen(const ActLotteryRsp& reply) {
 
 void DrawPanel::dealTen(const std::vector<ItemInfo>& prizes, std::optional<Int64> priceOfMore) {
     if (!_tenPrizes) putTenBox(priceOfMore);
-    _tenPrizes->deal(amountsOf(prizes));
+    _tenPrizes->deal(amountsOf(prizes, MOST_OF_TEN));
 }
 
 void DrawPanel::putTenBox(std::optional<Int64> priceOfMore) {
     putBox({.width = TEN_BOX.width,
             .height = TEN_BOX.height + (priceOfMore ? FOOTER : 0),
             .dim = priceOfMore ? OPAQUE : SHADE});
-    _tenPrizes = put<PrizeDeal>(
-        _box,
-        {.x = FIRST_OF_TEN.x, .fromTop = FIRST_OF_TEN.y, .dealt = soundPrize, .done = bind([this] { revealed(); })});
+    _tenPrizes = put<PrizeDeal>(_box, {.x = FIRST_OF_TEN.x, .fromTop = FIRST_OF_TEN.y, .dealt = soundPrize});
     if (!priceOfMore) return;
     const auto keys = put<ButtonRow>(_box, {.x = TEN_BOX.width / 2, .y = FOOTER / 2});
     put<Price>(keys, {.amount = *priceOfMore});
@@ -135,7 +132,7 @@ void DrawPanel::putTenBox(std::optional<Int64> priceOfMore) {
 }
 
 void DrawPanel::dealFew(const std::vector<ItemInfo>& prizes) {
-    const IdAmounts amounts = amountsOf(prizes);
+    const IdAmounts amounts = amountsOf(prizes, MOST_OF_FEW);
     const int count = static_cast<int>(amounts.size()), columns = std::clamp(count, 1, FEW_COLUMNS);
     const double pitch = FEW_BOX.width / (columns + 1), more = (count - 1) / FEW_COLUMNS * FEW_ROW;
     putBox({.closeButton = false, .width = FEW_BOX.width, .height = FEW_BOX.height + more, .dim = SHADE});
@@ -145,10 +142,7 @@ void DrawPanel::dealFew(const std::vector<ItemInfo>& prizes) {
                           .x = pitch,
                           .fromTop = FEW_FROM_TOP,
                           .dealt = soundPrize,
-                          .done = bind([this] {
-                              revealed();
-                              after("closeBox", FEW_STAY, [this] { closeBox(); });
-                          })})
+                          .done = bind([this] { after("closeBox", FEW_STAY, [this] { closeBox(); }); })})
         ->deal(amounts);
 }
 
@@ -156,10 +150,7 @@ void DrawPanel::dealFew(const std::vector<ItemInfo>& prizes) {
 void DrawPanel::putBox(Popup::Options options) {
     dropBox();
     options.title = getLang("activity_1043");
-    options.closed = bind([this] {
-        dropBox();
-        revealed();
-    });
+    options.closed = bind([this] { dropBox(); });
     _box = showPopup("ActivityMod", options);
 }
 

@@ -9,11 +9,11 @@ namespace ovri {
 class Badge;
 class PrizeDeal;
 
-/// The page of an activity in which prizes are drawn, one or ten at a time. Nothing gives them away before the page has
-/// shown them: gain tips wait from the request to revealed().
+/// The page of an activity in which prizes are drawn, one or ten at a time. Gain tips wait from the request on, so that
+/// nothing gives a prize away. A draw that is answered behind another page still shows what it has won.
 class DrawPanel : public ActivityPanel {
 public:
-    using ActivityPanel::ActivityPanel;
+    DrawPanel(Borrowed<Node> window, const ActState& activity);
 
 protected:
     enum Draws : UInt32 { ONE = 1, TEN = 10 };
@@ -33,9 +33,7 @@ protected:
         String key = "activity_1045";
     };
 
-    void registerAll() override;
-    void doUnLoad() override;
-    void onDrawn(const ActLotteryRsp& reply) final;
+    void doUnLoad() override { endShow(); }
 
     static Offer putOffer(Borrowed<Node> parent, UIPushButton::Options key);
     /// A count in the corner of a key.
@@ -52,8 +50,8 @@ protected:
 
     virtual void showOne(const ActLotteryRsp& reply) = 0;
     virtual void showTen(const ActLotteryRsp& reply);
-    /// The show is over.
-    void revealed() { _shown.reset(); }
+    /// The player has left the page on which something still turns.
+    virtual void endShow() {}
 
     /// Deals ten prizes into a box that the player closes. With a price it offers ten more.
     void dealTen(const std::vector<ItemInfo>& prizes, std::optional<Int64> priceOfMore = {});
@@ -63,13 +61,13 @@ protected:
     void draw(Draws draws);
 
 private:
+    void onDrawn(const ActLotteryRsp& reply);
     void putTenBox(std::optional<Int64> priceOfMore);
     void putBox(Popup::Options options);
     void closeBox();
     void dropBox();
 
-    // A second draw may be asked for while the first is being shown.
-    std::optional<GainHold> _asked, _shown;
+    std::optional<GainHold> _asked;
     Ref<Popup> _box;
     Ref<PrizeDeal> _tenPrizes;
 };

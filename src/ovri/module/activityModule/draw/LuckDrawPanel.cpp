@@ -30,10 +30,7 @@ LuckDrawPanel::LuckDrawPanel(Borrowed<Node> window, const ActState& activity) : 
                                       .y = body().height() / 2,
                                       .width = MOST.width,
                                       .height = std::min(body().height(), MOST.height),
-                                      .ended = [this] {
-                                          revealed();
-                                          updatePanel();
-                                      }});
+                                      .ended = [this] { updatePanel(); }});
     const Point middle = _wheel->hub().size().centre();
     const auto keys = put<Column>(_wheel->hub(), {.gap = 0, .x = middle.x, .y = middle.y + KEYS_HEIGHT / 2});
     _one = putOffer(
@@ -46,11 +43,6 @@ LuckDrawPanel::LuckDrawPanel(Borrowed<Node> window, const ActState& activity) : 
 
 void LuckDrawPanel::updatePanel() {
     for (const auto& key : {_one.key, _ten.key}) setGray(key, !details() || _wheel->turns());
-}
-
-void LuckDrawPanel::doUnLoad() {
-    _wheel->stop();
-    DrawPanel::doUnLoad();
 }
 
 std::optional<Int64> LuckDrawPanel::priceOf(Draws draws) const {

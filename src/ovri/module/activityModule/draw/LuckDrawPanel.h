@@ -12,7 +12,7 @@ public:
     void updatePanel() override;
 
 private:
-    void doUnLoad() override;
+    void endShow() override { _wheel->stop(); }
     std::optional<Int64> priceOf(Draws draws) const override;
     int freeDraws() const override { return 0; }
     void showOne(const ActLotteryRsp& reply) override;

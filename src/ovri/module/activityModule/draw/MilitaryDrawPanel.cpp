@@ -88,16 +88,13 @@ void MilitaryDrawPanel::updatePanel() {
     for (const auto& key : {_one.key, _ten.key}) setGray(key, _pending.has_value());
 }
 
-void MilitaryDrawPanel::doUnLoad() {
-    stopReels();
-    DrawPanel::doUnLoad();
-}
-
 void MilitaryDrawPanel::showOne(const ActLotteryRsp& reply) {
     cancel("rewards");
+    if (!_secret) _secret.emplace();
     _pending = reply;
     const auto digits = digitsOf(reply.index);
     for (std::size_t reel = 0; reel < _reels.size(); ++reel) _reels[reel]->turnTo(digits[reel]);
+    the<AudioManager>().stopAudio(DrawSound::REELS);  // of the last pull
     playAudio(DrawSound::REELS);
     light(true);
     updatePanel();
@@ -124,6 +121,7 @@ void MilitaryDrawPanel::showRewards() {
     the<AudioManager>().stopAudio(DrawSound::REELS);
     playAudio(DrawSound::WON);
     dealFew(std::exchange(_pending, {})->itemList);
+    _secret.reset();
     updatePanel();
 }
 

@@ -15,7 +15,7 @@ public:
 private:
     void putMachine();
     void putGiftBar();
-    void doUnLoad() override;
+    void endShow() override { stopReels(); }
     void showOne(const ActLotteryRsp& reply) override;
     void showTen(const ActLotteryRsp& reply) override { showOne(reply); }
     void light(bool on);
@@ -26,6 +26,7 @@ private:
     Ref<Picture> _bulbs;
     Offer _one, _ten;
     std::optional<ActLotteryRsp> _pending;  // while the reels hide it
+    std::optional<GainHold> _secret;
 };
 
 }  // namespace ovri

@@ -51,7 +51,8 @@ PrizeWheel::PrizeWheel(const Options& options) : _ended(options.ended) {
 
 void PrizeWheel::turnTo(int place) {
     putOut();
-    if (place < 1 || place > std::ssize(_cells)) return _ended();
+    if (place < 1 || place > std::ssize(_cells)) return finish();
+    if (!_secret) _secret.emplace();
     _drawn = place;
     _lit = _slowSteps = _ticks = 0;
     _lap = 1;
@@ -63,7 +64,7 @@ void PrizeWheel::turnTo(int place) {
 void PrizeWheel::stop() {
     const bool turned = turns();
     putOut();
-    if (turned) _ended();
+    if (turned) finish();
 }
 
 void PrizeWheel::putOut() {
@@ -99,6 +100,11 @@ void PrizeWheel::end() {
     halt();
     _cells[_lit - 1]->setBingoState();
     playAudio(DrawSound::WON);
+    finish();
+}
+
+void PrizeWheel::finish() {
+    _secret.reset();
     _ended();
 }
 

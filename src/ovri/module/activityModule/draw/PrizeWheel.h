@@ -1,11 +1,12 @@
 #pragma once
 
 #include "ovri/module/activityModule/draw/LuckDrawCell.h"
+#include "ovri/module/common/GainHold.h"
 
 namespace ovri {
 
 /// Prizes in a ring, clockwise from the upper left, four in a row. A light runs round it: five laps as fast as it can,
-/// then slower and slower, for at least one more, until it stands on the drawn prize.
+/// then slower and slower, for at least one more, until it stands on the drawn prize. Gain tips wait for that.
 class PrizeWheel : public Node {
 public:
     static constexpr int COLUMNS = 4;
@@ -31,12 +32,14 @@ private:
     void step();
     void halt();
     void end();
+    void finish();
     void putOut();
 
     std::vector<Ref<LuckDrawCell>> _cells;
     Ref<Node> _hub;
     Ref<Picture> _bulbs;
     Callback _ended;
+    std::optional<GainHold> _secret;
     int _drawn = 0;
     int _lit = 0;  // from 1; 0 before the first step
     int _lap = 1;
