@@ -89,7 +89,7 @@ TEST_F(Draws, WhoDoesNotAwaitHisPrizesSeesThemOnTheNextPage) {
     }
 }
 
-TEST_F(Draws, ALostConnectionReturnsTheFreeDraw) {
+TEST_F(Draws, ALostConnectionEndsTheWaitForAPrize) {
     choose(YYHD_PARTS_EXPLORE_ID);
     push(ActInfoRsp{.id = YYHD_PARTS_EXPLORE_ID, .param1 = 1, .param2 = 1});
     tap("one");
