@@ -1,4 +1,6 @@
 #include "ovri/event/EventName.h"
+#include "ovri/module/common/Popup.h"
+#include "ovri/module/controls.h"
 #include "tests/guide/GuideTest.h"
 #include "tests/support/nodes.h"
 
@@ -67,6 +69,14 @@ TEST_F(ClickMask, TwoOfAStepGlideToTheirPlaces) {
     EXPECT_FALSE(points());
     wait(0.5);
     EXPECT_EQ(visibleControls("hand").size(), 2);
+}
+
+TEST_F(ClickMask, FindsTheControlsOfIconsAndPopupsWithTheirScreen) {
+    EXPECT_TRUE(findControl("MainMod", "taskBar"));  // on the layer of icons
+    EXPECT_FALSE(findControl("MainMod", "offer"));
+    put<Node>(showPopup("MainMod", {}), {.name = "offer"});
+    EXPECT_TRUE(findControl("MainMod", "offer"));
+    EXPECT_FALSE(findControl("TaskMod", "offer"));
 }
 
 }  // namespace

@@ -124,6 +124,7 @@ TEST_F(Recruit, TheTaskBarLeadsHimOnAndItsRewardsPayHisWay) {
     cue("pastTutorial");
     login(account);
     wait(3);
+    close("GuideMod");  // each new building would explain itself
     for (;;) {
         const RenWuCfg& task = *tasks().getTaskCfg(tasks().getTaskInfoArr().at(0).id);
         if (task.zhujue_lv > LAST_STEP) break;
