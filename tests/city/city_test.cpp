@@ -105,6 +105,32 @@ TEST_F(CityWar, WithoutAPlaceItsWindowsStayClosed) {
     EXPECT_THAT(asked<CityScoutReq>(), IsEmpty());
 }
 
+TEST_F(CityWar, ItsKeysDoWhatTheyShowThoughTheCityChangesHands) {
+    tellCity(TOWN, OWN, 0, 1);
+    open("CityOperationMod", CityData{TOWN});
+    settle();
+    tellCity(TOWN, FOREIGN, 0, 1);
+    tap("fight");
+    EXPECT_TRUE(waitUntil([&] { return sees("驻防") && isOpen("ArmyMod"); })) << PrintToString(texts());
+    EXPECT_FALSE(sees("出战"));
+}
+
+TEST_F(CityWar, TheLegionsWindowsFollowThePlayersPost) {
+    open("TeamCityMod");
+    push(CityStateListRsp{{{.cityId = 999991, .corpsId = OWN}, {.cityId = TOWN_ID, .corpsId = OWN}}});
+    settle();
+    EXPECT_EQ(visibleControls("yields").size(), 1u);  // the first is none that this client knows
+
+    tap("tab2");
+    EXPECT_TRUE(sees("官职设置"));
+    open("JobSettingMod");
+    cue("legion", R"({"post":3})");
+    settle();
+    close("JobSettingMod");
+    settle();
+    EXPECT_FALSE(sees("官职设置"));
+}
+
 TEST_F(CityWar, ADividendLeavesTheBonusesAndNamesTheNextHour) {
     push(CityTaxRsp{1});
     EXPECT_EQ(war().getOwnBonusInfo()->rate1, 0u);

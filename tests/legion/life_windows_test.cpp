@@ -56,6 +56,8 @@ TEST_F(LegionLifeWindows, OneWhoIsThrownOutLosesEveryWindowWithItsQuestion) {
                                               {"team_1032"},
                                               {"team_1182", "tab2", "look", "expel"},
                                               {"team_1182", "tab2", "look", "handOver"},
+                                              {"team_1029", "reports"},
+                                              {"team_1029", "tab2", "settings", "set"},
                                               {"emblem", "logo24001007", "buy"}};
     const auto atHome = screensAndAlerts();
     for (const auto& road : ROADS) {

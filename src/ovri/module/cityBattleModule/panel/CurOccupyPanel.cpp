@@ -48,7 +48,10 @@ CurOccupyPanel::CurOccupyPanel(Borrowed<Node> window) : TabPage(window) {
     _cities->makeCell = [] { return make<CityListCell>(CityListCell::Shows::Time); };
     _cities->source = [] {
         std::vector<Int64> ids;
-        for (const CityState& city : the<CityWarManager>().getMyTeamCityList()) ids.push_back(city.cityId);
+        const auto& war = the<CityWarManager>();
+        for (const CityState& city : war.getMyTeamCityList()) {
+            if (war.getCityShuXingCfg(city.cityId)) ids.push_back(city.cityId);
+        }
         return ids;
     };
 }

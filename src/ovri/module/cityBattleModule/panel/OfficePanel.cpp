@@ -7,6 +7,7 @@
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 namespace {
@@ -41,8 +42,17 @@ void OfficePanel::putPresident(Node& strip) {
     _settings->setPosition({strip.width() - 100, middle});
 }
 
-void OfficePanel::refresh() {
+/// Only the chief of a legion gives offices, and he may lose his post at any time.
+void OfficePanel::registerAll() {
+    addEvent<PlayerAttrNotify>([this] { showSettings(); });
+}
+
+void OfficePanel::showSettings() {
     _settings->setVisible(the<RoleManager>().record().junTuanPos == GameDef::CORPS_POS_1);
+}
+
+void OfficePanel::refresh() {
+    showSettings();
     _offices->reload(Keep::Place);
     showPresident();
 

@@ -14,6 +14,8 @@ public:
     void refresh() override;
 
 private:
+    void registerAll() override;
+    void showSettings();
     void putPresident(Node& strip);
     void showPresident();
 

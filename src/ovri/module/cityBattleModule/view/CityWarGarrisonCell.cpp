@@ -3,9 +3,9 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/teamModule/askAsMember.h"
 #include "ovri/util/TimeFormat.h"
 
 namespace ovri {
@@ -73,7 +73,7 @@ void CityWarGarrisonCell::onTopClick() const {
 
 void CityWarGarrisonCell::onSendBackClick() const {
     if (!the<TeamManager>().checkLeader()) return;
-    showAlert(
+    askAsMember(
         {.type = "CityWarGarrisonCell:onSendBackClick", .text = getLang("main_1019"), .today = true},
         [id = _garrison.id, pos = _cityPos] { the<WorldManager>().reqRepatriateGarrison(id, GARRISON_IN_CITY, pos); });
 }

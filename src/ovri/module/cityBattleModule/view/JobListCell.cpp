@@ -1,9 +1,9 @@
 #include "ovri/module/cityBattleModule/view/JobListCell.h"
 
 #include "ovri/module/common/Popup.h"
-#include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/keys.h"
+#include "ovri/module/teamModule/askAsMember.h"
 #include "ovri/util/NumberFormat.h"
 #include "widgets/UIRichText.h"
 
@@ -19,7 +19,7 @@ String officeName(UInt32 id) {
 
 /// The row may show another by the time of the answer. Both questions share what the player has asked not to be asked.
 void ask(const char* key, const String& person, UInt32 office, Int64 roleId, CityWarManager::Appointment type) {
-    showAlert(
+    askAsMember(
         {.type = "JobListCell:onClickGrant", .text = getLang(key, verbatim(person), officeName(office)), .today = true},
         [=] { the<CityWarManager>().reqCitySetOffcieReq(office, roleId, type); });
 }
