@@ -9,10 +9,9 @@
 #include "ovri/module/UIManager.h"
 #include "ovri/module/common/UnitFigure.h"
 #include "ovri/module/fightModule/FightResultUI.h"
+#include "ovri/module/guideModule/view/introFire.h"
 #include "ovri/movie/SimpleMovie.h"
-#include "ovri/util/Angles.h"
 #include "ovri/util/OvriUtil.h"
-#include "ovri/world/effect/SeaWarFire.h"
 #include "ovri/world/effect/warship.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "widgets/UIPushButton.h"
@@ -21,10 +20,10 @@
 namespace ovri {
 namespace {
 
-constexpr Int64 SIREN = 3104, READY = 3078, LAUNCH = 3103, EXPLOSION = 2010, ROCKET = 2008, COPTER_GUN = 2006;
+constexpr Int64 SIREN = 3104, READY = 3078, LAUNCH = 3103, EXPLOSION = 2010;
 constexpr Int64 COPTERS_COME = 2007, SOLDIERS_COME = 2005, TANKS_COME = 2003, LAUNCHERS_COME = 2009;
 
-constexpr double FADE = 0.5, GLIDE = 0.3, SHOT_INTERVAL = 0.3;
+constexpr double FADE = 0.5, GLIDE = 0.3;
 constexpr UInt64 BLAST_MOVIE = 0x94100002;
 constexpr double ABOVE_THE_BASE = 1'000'000;
 constexpr int STEP_AFTER_BATTLE = 16;  // of the first guide
@@ -54,13 +53,6 @@ constexpr Point ON_THE_LAUNCHERS[] = {{-300, -275}, {-345, -250}, {-320, -200}, 
 constexpr Point ON_THE_SOLDIERS[] = {{-330, -60}, {-265, -100}, {-256, -193}};
 constexpr Point ON_THE_TANKS[] = {{-300, -161}, {-362, -131}, {-361, -200}};
 constexpr Point OUR_ARC{100, 80}, THEIR_ARC{-150, 90};
-
-/// `shift` moves the guns, not what they hit.
-struct Volley {
-    std::span<const Point> targets;
-    Point control;
-    Point shift;
-};
 
 constexpr Point FLEET_FIRES[] = {{-20, -10}, {175, 5},    {285, -160}, {375, -100}, {415, -15},
                                  {405, 100}, {475, -148}, {315, 40},   {135, -85},  {535, -283}};
@@ -93,69 +85,6 @@ void advance(Node& group, const Group& kind, double seconds, Point way) {
     group.stopAll();
     group.setPosition(kind.atFront);
     group.run(moveBy(seconds, way));
-}
-
-void putSmoke(Node& root, Point at) {
-    const auto smoke = put<Picture>(root, {.scale = 1.5, .x = at.x, .y = at.y, .anchor = BOTTOM_CENTER, .z = 1000});
-    playFrames(smoke, "effect/atk_comm_dead_yan", {.loop = true});
-}
-
-FireObj getMissileBullet(Point target, Point control) {
-    return {.fireAudio = ROCKET,
-            .flash = {{.frames = "effect/car_penhuo_1", .rate = 1.0 / 15, .scale = 0.5}},
-            .shell = {{.picture = {.name = "fight/bullet/fly_bullet.png", .scale = 0.6},
-                       .time = 0.8,
-                       .targetPt = target,
-                       .bezierSide = control,
-                       .tail = {.name = "#seaWar/smoke_tail_2.png", .scale = 2},
-                       .remainTime = 0.5}},
-            .burst = {{.frames = "effect/car_atk_hurt", .at = target, .anchor = {0.5, 0.35}, .audio = EXPLOSION}}};
-}
-
-FireObj getPlaneBullet() {
-    return {.fireAudio = COPTER_GUN,
-            .gunfire = {{.frames = "effect/fly_bullet", .rotation = 80, .anchor = BOTTOM_CENTER, .loop = false}}};
-}
-
-void shoot(Node& root, Point from, const FireObj& shot) {
-    put<SeaWarFire>(root, {.fireObj = std::make_shared<FireObj>(shot), .x = from.x, .y = from.y})->fire();
-}
-
-void fireGroup(Node& root, Point from, const Volley& volley) {
-    Timeline script(root);
-    double time = 0;
-    for (const Point target : volley.targets) {
-        const FireObj missile = getMissileBullet(target - volley.shift, volley.control);
-        script.at(time += SHOT_INTERVAL, [=, &root] { shoot(root, from + volley.shift, missile); });
-    }
-}
-
-void strafe(Node& root, Point from) {
-    const auto burst = [=, &root] { shoot(root, from, getPlaneBullet()); };
-    Timeline(root).at(SHOT_INTERVAL, burst).at(2 * SHOT_INTERVAL, burst);
-}
-
-/// It rolls out from under a rocket.
-void putSteam(Node& root, Point at) {
-    constexpr int PUFFS = 40;
-    for (int number = 0; number < PUFFS; ++number) {
-        const double angle = number * 137.5, reach = 50 + number * 37 % 60, delay = number * 0.03;
-        const Point way = getPointByDistanceAndAngle({}, angle, reach);
-        const auto puff = put<Picture>(root, {.file = "#seaWar/smoke_tail.png", .x = at.x, .y = at.y, .z = -1});
-        puff->setOpacity(0);
-        puff->run(
-            sequence({wait(delay), fadeIn(0.1),
-                      together({moveBy(1.4, {way.x, way.y / 2 + 20}).eased(easeOut(2)), scaleTo(1.4, 6), fadeOut(1.4)}),
-                      leave()}));
-    }
-}
-
-/// All its ships burn out and go down.
-void sink(Node& fleet) {
-    for (const auto& ship : fleet.children()) {
-        ship->setColour(rgb(0x5a4a40));
-        ship->run(sequence({wait(0.8), together({fadeOut(1.6), moveBy(1.6, {0, -14})})}));
-    }
 }
 
 Action shake() {
@@ -221,7 +150,6 @@ GuideIntro::GuideIntro() {
 void GuideIntro::dispose() {
     the<AudioManager>().stopAudio(SIREN);
     for (const auto& node : {_sceneRoot, _screenRoot, _mask, _skipBtn}) node->dispose();
-    _block.hide("intro disposed");
     Processable::dispose();
 }
 
