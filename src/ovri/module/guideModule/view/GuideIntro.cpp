@@ -304,7 +304,7 @@ void GuideIntro::launchSuperWeapon() {
         flame->setFlipY(true);
         playFrames(flame, "effect/atk_tube_tail", {.interval = 0.05, .loop = true});
     }
-    putSteam(*_sceneRoot, SILO);
+    putSteam(*_sceneRoot, SILO - Point{0, 24});
     _superMissileNode->run(sequence({wait(0.5), moveBy(0.8, {0, 50}).eased(easeIn(2)), moveBy(0.5, {0, 1000})}));
 }
 

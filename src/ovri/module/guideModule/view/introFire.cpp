@@ -53,16 +53,15 @@ void strafe(Node& root, Point from) {
 }
 
 void putSteam(Node& root, Point at) {
-    constexpr int PUFFS = 40;
+    constexpr int PUFFS = 48;
+    constexpr double GOLDEN_ANGLE = 137.5;
     for (int number = 0; number < PUFFS; ++number) {
-        const double angle = number * 137.5, reach = 50 + number * 37 % 60, delay = number * 0.03;
-        const Point way = getPointByDistanceAndAngle({}, angle, reach);
-        const auto puff = put<Picture>(root, {.file = "#seaWar/smoke_tail.png", .x = at.x, .y = at.y, .z = -1});
+        const Point way = getPointByDistanceAndAngle({}, number * GOLDEN_ANGLE, 40 + number * 37 % 90);
+        const auto puff = put<Picture>(root, {.file = "#seaWar/smoke_tail.png", .scale = 3, .x = at.x, .y = at.y});
         puff->setOpacity(0);
-        puff->run(
-            sequence({wait(delay), fadeIn(0.1),
-                      together({moveBy(1.4, {way.x, way.y / 2 + 20}).eased(easeOut(2)), scaleTo(1.4, 6), fadeOut(1.4)}),
-                      leave()}));
+        const Action roll =
+            together({moveBy(1.6, {way.x, way.y / 2 + 12}), scaleTo(1.6, 9), sequence({wait(0.5), fadeOut(1.1)})});
+        puff->run(sequence({wait(number * 0.03), fadeTo(0, OPAQUE), roll, leave()}));
     }
 }
 
