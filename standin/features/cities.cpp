@@ -18,7 +18,7 @@ using namespace GameDef;
 
 enum Status : UInt16 { QUIET, PROTECTED, RISING = 10, FALLING = 11 };
 enum War : UInt16 { NONE, RUNS, NOT_YET };
-enum : UInt32 { NO_LEGION = 10936, NO_ALLY = 10934 };
+constexpr UInt32 NOT_OURS = 10938;
 
 constexpr UInt32 STRENGTH = 10'000;     // of the occupation bar
 constexpr UInt32 SIEGE_SECONDS = 300;   // in which a neighbour's attack empties it
@@ -324,9 +324,9 @@ Cities& citiesOf(World& world) {
 void requireFitting(const AddTaskTroopReq& order, const Fort& fort, World& world) {
     const Legion* legion = legionOf(world.worlds, world.roleId);
     const auto& cities = citiesOf(world);
-    if (order.type == TROOP_GUARD) return require(legion && fort.corpsId == legion->id, NO_ALLY);
+    if (order.type == TROOP_GUARD) return require(legion && fort.corpsId == legion->id, NOT_OURS);
     require(order.type == TROOP_CITY && atPresent(fort, cities.atWar).isAct != NOT_YET, Refusal::LOCKED);
-    require(!cities.atWar || legion, NO_LEGION);
+    require(!cities.atWar || legion, Refusal::CONDITION_UNMET);
     require(fort.status != PROTECTED && (cities.atWar || fort.corpsId != 0), Refusal::CONDITION_UNMET);
     require(!legion || fort.corpsId != legion->id || fort.status == FALLING, Refusal::CONDITION_UNMET);
 }

@@ -244,6 +244,10 @@ TEST_F(CityOnTheMap, ItsBarMovesBetweenTheNewsAndEndsAtZero) {
     EXPECT_TRUE(sees("100%"));
     wait(1);
     EXPECT_TRUE(sees("0%"));
+    tellBar(10, 10, 100, 100);
+    background(20);
+    wait(1);
+    EXPECT_TRUE(sees("32%")) << "it stood still while the app slept";
     tellBar(2, 1, 3, 0);
     EXPECT_TRUE(sees("33%"));
     tellBar(2, 1, 0, 0);

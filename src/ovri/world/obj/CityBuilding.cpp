@@ -1,5 +1,6 @@
 #include "ovri/world/obj/CityBuilding.h"
 
+#include "engine/loop.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/manager/LoginManager.h"
@@ -81,8 +82,8 @@ void CityBuilding::updateInfo(const CityMapInfo& state) {
     const double total = state.hpMax, from = state.hpCur;
     const double speed = state.hpSpeed / (state.status == CityWarManager::RECOVERING ? 100. : -100.);
     if (speed == 0) return showOccupation(from, total);
-    every(CLOCK, 1, {.delay = 0}, [=, this](const Tick& tick) {
-        const double current = from + speed * tick.count;
+    every(CLOCK, 1, {.delay = 0}, [=, this, start = now() - 1] {
+        const double current = from + speed * std::round(now() - start);
         const bool isOver = current <= 0 || current > total;
         showOccupation(isOver ? 0 : current, total);
         if (isOver) cancel(CLOCK);

@@ -1,5 +1,6 @@
 #include "ovri/world/obj/PirateBuilding.h"
 
+#include "engine/loop.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/net/Proto/Map.h"
 
@@ -46,10 +47,10 @@ void PirateBuilding::update(const PirateInfo& state) {
     if (speed == 0) return _bar->setPercent(state.status == DESTROYED ? 0 : percent(left, total));
     if (left <= 0) return;
 
-    every(COUNT_DOWN, 1, {.delay = 0}, [=, this](const Tick& tick) {
-        const double now = left - speed * tick.count;
-        _bar->setPercent(percent(now, total));
-        if (now <= 0) cancel(COUNT_DOWN);
+    every(COUNT_DOWN, 1, {.delay = 0}, [=, this, start = now() - 1] {
+        const double present = left - speed * std::round(now() - start);
+        _bar->setPercent(percent(present, total));
+        if (present <= 0) cancel(COUNT_DOWN);
     });
 }
 
