@@ -263,6 +263,18 @@ TEST_F(Gains, TheLastGainHoldReleasesAll) {
     EXPECT_THAT(opened, ElementsAre("RoleLevelChangeMod 6"));
 }
 
+TEST_F(Gains, AGainOnItsWayTakesNoSecretAlong) {
+    gain({{ITEM_GOLD, 5}});
+    {
+        const GainHold hold;
+        gain({{ITEM_MIGRATE, 7}});
+        wait(1);
+        EXPECT_FALSE(sees("+7"));
+    }
+    wait(1.5);
+    EXPECT_TRUE(sees("+7"));
+}
+
 TEST_F(Gains, ARelogInDropsWhatFliesWaitsOrHolds) {
     gain({{ITEM_GEM, 1}, {ITEM_IRON, 2}});
     wait(0.2);

@@ -108,7 +108,9 @@ void DailyDrawRankModule::show(const ActTopRankRsp& reply) {
     _table->show(std::move(lines));
 
     const RankData& self = reply.selfRank;
-    const String rank = self.rank > _kind->lastRank ? join(_kind->lastRank, "+") : join(self.rank);
+    const String rank = self.rank == 0                ? getLang("rank_none")
+                        : self.rank > _kind->lastRank ? join(_kind->lastRank, "+")
+                                                      : join(self.rank);
     _ownRank->setText(getLang("rank_my_rank") + rank);
     _ownLevel->setText(getLang("rank_lv", self.level));
     _ownScore->setText(getLang(_kind->ownScore, brief(self.value1)));

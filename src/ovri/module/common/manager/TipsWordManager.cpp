@@ -147,6 +147,7 @@ void TipsWordManager::playBatchSoon() {
 }
 
 void TipsWordManager::playBatch() {
+    if (isFighting()) return;  // since this batch began to gather
     std::vector<Int64> itemIds;
     for (const auto& [itemId, count] : std::exchange(_state.batch, {})) {
         itemIds.push_back(itemId);
