@@ -157,8 +157,6 @@ ActTopRankRsp rankByPoints(World& world, Int64 ownPoints, Int64 best, std::size_
 }
 
 void serveActivities(Worlds& worlds) {
-    addActivity(worlds, {.id = ACTIVITY_WORLDBOSS_ID, .begin = [](Activity& boss, World&) { boss.runs = false; }});
-
     worlds.answer<ActStateListReq>([](auto&, World& world) { return statesOf(world); });
     worlds.answer<ActInfoReq>([](const ActInfoReq& request, World& world) {
         const Activity* activity = runningActivity(world, request.id);

@@ -1,5 +1,7 @@
 // The world boss: a fortress at sea that all accounts and neighbours attack together while its event runs.
 
+#include <ranges>
+
 #include "engine/format.h"
 #include "ovri/data/BossTables.h"
 #include "ovri/data/RoleTables.h"
@@ -18,24 +20,50 @@ namespace {
 
 using namespace GameDef;
 
-constexpr Int32 EVENT_SECONDS = 45 * MINUTE;
+constexpr Int32 EVENT_SECONDS = 45 * MINUTE, PAUSE_SECONDS = 15 * MINUTE;
 constexpr UInt16 SAILING_SECONDS = 30;
-constexpr int SALVO_SECONDS = 4, SALVO = 3;  // hits of the neighbours
-constexpr UInt32 LANDING = WORLD_BOSS_POS - 1;
+constexpr int WATCH_SECONDS = 4;                 // from one look at who has arrived to the next
+constexpr std::size_t HUNTERS = 16, FLEETS = 5;  // of the neighbours, and how many of them are at sea at a time
+constexpr int HITS_TO_DESTROY_IT = 1200;
 constexpr int FIGHTING = 2;
 /// Each is destroyed when so much of the hit points is left. The second is the body.
 constexpr std::pair<int, double> PARTS[] = {{1, 0.8}, {3, 0.6}, {4, 0.4}, {6, 0.2}, {2, 0}};
 
-struct Boss {
-    explicit Boss(Worlds&) {}
+/// On its way to the boss.
+struct Fleet {
+    Int64 roleId = 0;
+    UInt32 start = 0;
+    double arrival = 0;
+    Int64 damage = 0;  // that it will do
+};
 
+struct Boss {
+    explicit Boss(Worlds& worlds) { appear(worlds, 0.9, EVENT_SECONDS); }
+
+    /// What is missing of its hit points, the neighbours have shot away.
+    void appear(const Worlds& worlds, double share, Int32 seconds);
+    bool isThere() const { return endsAt > now(); }
     double hpShare() const { return static_cast<double>(hp) / static_cast<double>(total); }
 
     int strength = 1;  // the row of its table
     Int64 total = 1, hp = 0;
     double endsAt = 0;
     std::map<Int64, Int64> damage;  // by role
+    std::vector<Fleet> fleets;
+    World* clock = nullptr;  // keeps the appointments of the event
+    std::mt19937 dice;       // of its own, since the event goes on beside everything else
 };
+
+void Boss::appear(const Worlds& worlds, double share, Int32 seconds) {
+    total = found(row<BossShuXingCfg>(strength)).Allblood;
+    hp = static_cast<Int64>(static_cast<double>(total) * share);
+    endsAt = now() + seconds;
+    fleets.clear();
+    damage.clear();
+    constexpr Int64 PARTS_OF_ALL = HUNTERS * (HUNTERS + 1) / 2;
+    for (Int64 part = HUNTERS; part > 0; --part)
+        damage[worlds.neighbours[HUNTERS - static_cast<std::size_t>(part)].roleId] = (total - hp) * part / PARTS_OF_ALL;
+}
 
 /// An account's part in it.
 struct Hunter {
@@ -44,7 +72,7 @@ struct Hunter {
     double readyAt = 0;
     bool attacksByItself = false;
     Int64 battleId = 0;
-    Int64 coming = 0;  // damage that is still at sea
+    bool isLooking = false;  // at the window with the ranks
 };
 
 Boss& bossOf(World& world) {
@@ -76,30 +104,67 @@ std::vector<RankData> rankingOf(Worlds& worlds) {
     return ranking;
 }
 
-void tellRanks(World& world) {
-    const auto ranking = rankingOf(world.worlds);
-    WorldBossRankNotity news;
-    for (const RankData& place : ranking) {
-        if (place.rank <= 3 || place.id == world.roleId) news.rankList.push_back(place);
+/// To those who have its window open.
+void tellRanks(Worlds& worlds) {
+    const auto ranking = rankingOf(worlds);
+    for (World* world : worlds.all()) {
+        if (!world->state<Hunter>().isLooking) continue;
+        WorldBossRankNotity news;
+        for (const RankData& place : ranking) {
+            if (place.rank <= 3 || place.id == world->roleId) news.rankList.push_back(place);
+        }
+        world->push(news);
     }
-    world.push(news);
 }
 
-void hit(World& clock, const std::vector<std::pair<Int64, Int64>>& hits) {
-    Boss& boss = bossOf(clock);
+/// The tile beside the boss on which it lands.
+UInt32 landingOf(const Fleet& fleet) {
+    constexpr UInt32 SIDES[] = {WORLD_BOSS_POS - 1, WORLD_BOSS_POS - 1000, WORLD_BOSS_POS + 1, WORLD_BOSS_POS + 1000};
+    return SIDES[static_cast<std::size_t>(fleet.roleId) % std::size(SIDES)];
+}
+
+WorldBossTroop marchOf(const Fleet& fleet) {
+    return {.playerId = fleet.roleId,
+            .startPos = fleet.start,
+            .targetPos = landingOf(fleet),
+            .totalTime = SAILING_SECONDS,
+            .remainTime = static_cast<UInt16>(std::ceil(std::max(fleet.arrival - now(), 0.0)))};
+}
+
+/// Also to those who don't look at the map: their clients keep the list.
+void tellMarches(Worlds& worlds, const std::vector<WorldBossTroop>& marches) {
+    if (marches.empty()) return;
+    for (World* world : worlds.all()) world->push(WorldBossTroopNotify{marches});
+}
+
+void setOut(Worlds& worlds, const Fleet& fleet) {
+    worlds.shared<Boss>().fleets.push_back(fleet);
+    tellMarches(worlds, {marchOf(fleet)});
+}
+
+/// Whoever has reached the boss shoots and is gone.
+void land(Worlds& worlds) {
+    Boss& boss = worlds.shared<Boss>();
     WorldBossHurtNotify news;
-    for (const auto& [roleId, damage] : hits) {
-        const double before = boss.hpShare();
-        boss.hp = std::max<Int64>(boss.hp - damage, 0);
-        boss.damage[roleId] += damage;
-        news.hurtList.push_back({roleId, boss.hp, damage});
-        for (const auto& [part, below] : PARTS) {
-            if (before > below && isDestroyed(boss, below))
-                tellWatchers(clock.worlds, WorldBossMapStateNotify{static_cast<Int16>(part), 1});
-        }
+    std::vector<WorldBossTroop> ended;
+    const double before = boss.hpShare();
+    const auto isThere = [](const Fleet& fleet) { return fleet.arrival <= now(); };
+    for (const Fleet& fleet : boss.fleets | std::views::filter(isThere)) {
+        const Int64 damage = std::min(fleet.damage, boss.hp);
+        boss.hp -= damage;
+        boss.damage[fleet.roleId] += damage;
+        news.hurtList.push_back({fleet.roleId, boss.hp, damage});
+        ended.push_back({.playerId = fleet.roleId});
     }
-    tellWatchers(clock.worlds, news);
-    tellRanks(clock);
+    if (ended.empty()) return;
+    std::erase_if(boss.fleets, isThere);
+    tellMarches(worlds, ended);
+    tellWatchers(worlds, news);
+    for (const auto& [part, below] : PARTS) {
+        if (before > below && isDestroyed(boss, below))
+            tellWatchers(worlds, WorldBossMapStateNotify{static_cast<Int16>(part), 1});
+    }
+    tellRanks(worlds);
 }
 
 IdAmounts spoilsOf(const Boss& boss, Int64 damage, UInt32 rank) {
@@ -115,32 +180,63 @@ IdAmounts spoilsOf(const Boss& boss, Int64 damage, UInt32 rank) {
     return spoils;
 }
 
-void end(World& world) {
-    const Boss& boss = bossOf(world);
-    world.cancel("bossSalvo");
-    world.cancel("bossEnd");
-    world.cancel("bossAttack");
-    endActivity(world, ACTIVITY_WORLDBOSS_ID);
-    const auto ranking = rankingOf(world.worlds);
-    if (const RankData* own = findBy(ranking, &RankData::id, world.roleId)) {
-        MailInfo mail{.title = "世界首领奖励",
-                      .content = join("你对世界首领造成", own->value1, "点伤害，排名第", own->rank, "。")};
-        for (const auto& [id, count] : spoilsOf(boss, own->value1, own->rank))
-            mail.rewardList.push_back({static_cast<Int32>(id), static_cast<Int32>(count)});
-        sendMail(world, std::move(mail));
-    }
+void thank(World& world, const Boss& boss, const RankData& place) {
+    MailInfo mail{.title = "世界首领奖励",
+                  .content = join("你对世界首领造成", place.value1, "点伤害，排名第", place.rank, "。")};
+    for (const auto& [id, count] : spoilsOf(boss, place.value1, place.rank))
+        mail.rewardList.push_back({static_cast<Int32>(id), static_cast<Int32>(count)});
+    sendMail(world, std::move(mail));
 }
 
-/// The neighbours' shells, for as long as the event runs.
-void fireSalvo(World& clock) {
-    if (bossOf(clock).hp == 0) return end(clock);
-    std::vector<std::pair<Int64, Int64>> hits;
-    for (int shot = 0; shot < SALVO; ++shot) {
-        const Neighbour& neighbour = clock.worlds.neighbours[clock.random(0, 15)];
-        hits.emplace_back(neighbour.roleId, neighbour.power / 50 * clock.random(1, 3));
+void begin(Worlds& worlds, World& clock, double share, Int32 seconds);
+
+/// It comes back stronger if it was destroyed, else weaker.
+void end(Worlds& worlds) {
+    Boss& boss = worlds.shared<Boss>();
+    if (std::exchange(boss.endsAt, 0) == 0) return;
+    boss.fleets.clear();
+    const auto ranking = rankingOf(worlds);
+    for (World* world : worlds.all()) {
+        world->cancel("bossAttack");
+        if (!runningActivity(*world, ACTIVITY_WORLDBOSS_ID)) continue;
+        endActivity(*world, ACTIVITY_WORLDBOSS_ID);
+        if (const RankData* own = findBy(ranking, &RankData::id, world->roleId)) thank(*world, boss, *own);
     }
-    hit(clock, hits);
-    clock.after("bossSalvo", SALVO_SECONDS, [&clock] { fireSalvo(clock); });
+    boss.strength = std::clamp(boss.strength + (boss.hp == 0 ? 1 : -1), 1, largest(&BossShuXingCfg::id));
+    if (!boss.clock) return;
+    boss.clock->cancel("bossWatch");
+    boss.clock->after("bossEvent", PAUSE_SECONDS,
+                      [&worlds, clock = boss.clock] { begin(worlds, *clock, 1, EVENT_SECONDS); });
+}
+
+/// Neighbours come and go for as long as the event runs.
+void watch(Worlds& worlds) {
+    Boss& boss = worlds.shared<Boss>();
+    land(worlds);
+    if (boss.hp == 0 || !boss.isThere()) return end(worlds);
+    const auto isAtSea = [&](Int64 roleId) { return findBy(boss.fleets, &Fleet::roleId, roleId) != nullptr; };
+    const auto random = [&](int low, int high) { return std::uniform_int_distribution(low, high)(boss.dice); };
+    while (boss.fleets.size() < FLEETS) {
+        const Neighbour& neighbour = worlds.neighbours[static_cast<std::size_t>(random(0, HUNTERS - 1))];
+        if (isAtSea(neighbour.roleId)) continue;
+        setOut(worlds, {.roleId = neighbour.roleId,
+                        .start = neighbour.position,
+                        .arrival = now() + random(1, SAILING_SECONDS),
+                        .damage = boss.total / HITS_TO_DESTROY_IT * random(50, 150) / 100});
+    }
+    boss.clock->after("bossWatch", WATCH_SECONDS, [&worlds] { watch(worlds); });
+}
+
+void begin(Worlds& worlds, World& clock, double share, Int32 seconds) {
+    Boss& boss = worlds.shared<Boss>();
+    if (boss.clock) boss.clock->cancel("bossEvent");
+    boss.clock = &clock;
+    boss.appear(worlds, share, seconds);
+    for (World* world : worlds.all()) {
+        if (world->isVeteran) startActivity(*world, ACTIVITY_WORLDBOSS_ID);
+    }
+    tellWatchers(worlds, lookOf(boss));
+    watch(worlds);
 }
 
 struct EventCue {
@@ -149,20 +245,6 @@ struct EventCue {
     double left = 1;  // the share of its hit points
     FIELDS(runs, seconds, left)
 };
-
-void begin(const EventCue& cue, World& world) {
-    if (!cue.runs) return end(world);
-    Boss& boss = bossOf(world);
-    const BossShuXingCfg& row = found(ovri::row<BossShuXingCfg>(boss.strength));
-    boss.total = row.Allblood;
-    boss.hp = static_cast<Int64>(static_cast<double>(row.Allblood) * cue.left);
-    boss.endsAt = now() + cue.seconds;
-    boss.damage.clear();
-    startActivity(world, ACTIVITY_WORLDBOSS_ID);
-    tellWatchers(world.worlds, lookOf(boss));
-    world.after("bossEnd", cue.seconds, [&world] { end(world); });
-    fireSalvo(world);
-}
 
 /// What his fleet will do to the boss, which shoots back like ten of its kind. Nobody is lost for good.
 Int64 fight(World& world, Hunter& hunter) {
@@ -178,34 +260,39 @@ Int64 fight(World& world, Hunter& hunter) {
     return power * world.random(4, 6) * (20 + levels) / 20;
 }
 
-void land(World& world) {
+void attack(World& world);
+
+/// Whoever attacks by itself sets out again.
+void arrive(World& world) {
+    Boss& boss = bossOf(world);
     Hunter& hunter = world.state<Hunter>();
-    world.push(WorldBossTroopNotify{{{.playerId = world.roleId}}});
-    hit(world, {{world.roleId, std::exchange(hunter.coming, 0)}});
     hunter.readyAt = 0;
-    if (bossOf(world).hp == 0) return end(world);
+    if (Fleet* fleet = findBy(boss.fleets, &Fleet::roleId, world.roleId)) fleet->arrival = now();
+    land(world.worlds);
+    if (boss.hp == 0) return end(world.worlds);
+    if (!hunter.attacksByItself) return;
+    world.after("bossAttack", 1, [&world] {
+        if (world.state<Hunter>().attacksByItself) attack(world);
+    });
 }
 
 void attack(World& world) {
     activityOf(world, ACTIVITY_WORLDBOSS_ID);
     Hunter& hunter = world.state<Hunter>();
-    require(hunter.readyAt <= now(), Refusal::CONDITION_UNMET);
-    hunter.coming = fight(world, hunter);
+    require(hunter.readyAt <= now() && !hunter.formation.unitList.empty(), Refusal::CONDITION_UNMET);
+    const Int64 damage = fight(world, hunter);
     hunter.readyAt = now() + SAILING_SECONDS;
     world.push(WorldBossFightNotify{SAILING_SECONDS, hunter.battleId});
-    world.push(WorldBossTroopNotify{{{.playerId = world.roleId,
-                                      .startPos = static_cast<UInt32>(world.role.zuoBiao),
-                                      .targetPos = LANDING,
-                                      .totalTime = SAILING_SECONDS,
-                                      .remainTime = SAILING_SECONDS}}});
-    world.after("bossAttack", SAILING_SECONDS, [&world] {
-        land(world);
-        if (world.state<Hunter>().attacksByItself && bossOf(world).hp > 0) attack(world);
-    });
+    setOut(world.worlds, {.roleId = world.roleId,
+                          .start = static_cast<UInt32>(world.role.zuoBiao),
+                          .arrival = hunter.readyAt,
+                          .damage = damage});
+    world.after("bossAttack", SAILING_SECONDS, [&world] { arrive(world); });
 }
 
 WorldBossInfoRsp showStanding(const WorldBossInfoReq&, World& world) {
-    const Hunter& hunter = world.state<Hunter>();
+    Hunter& hunter = world.state<Hunter>();
+    hunter.isLooking = true;
     const auto ranking = rankingOf(world.worlds);
     const RankData* own = findBy(ranking, &RankData::id, world.roleId);
     return {.topList = {ranking.begin(), ranking.begin() + std::min<std::ptrdiff_t>(3, std::ssize(ranking))},
@@ -232,15 +319,25 @@ WorldBossTechInfoRsp listTactics(const WorldBossTechInfoReq&, World& world) {
 }
 
 void speedUp(World& world) {
+    activityOf(world, ACTIVITY_WORLDBOSS_ID);
     require(world.state<Hunter>().readyAt > now(), Refusal::CONDITION_UNMET);
     world.pay(ITEM_GOLD, rows<CommonCfg>().front().boss_price);
     world.cancel("bossAttack");
-    land(world);
+    arrive(world);
 }
 
 }  // namespace
 
 void serveBoss(Worlds& worlds) {
+    addActivity(worlds, {.id = ACTIVITY_WORLDBOSS_ID, .begin = [](Activity& event, World& world) {
+                             event.runs = world.isVeteran && bossOf(world).isThere();
+                         }});
+    worlds.onLogin([](World& world) {
+        Boss& boss = bossOf(world);
+        if (!world.isVeteran || boss.clock) return;
+        boss.clock = &world;
+        watch(world.worlds);
+    });
     worlds.answer<WorldBossInfoReq>(showStanding);
     worlds.answer<WorldBossAutoFightReq>([](const WorldBossAutoFightReq& request, World& world) {
         Hunter& hunter = world.state<Hunter>();
@@ -264,11 +361,18 @@ void serveBoss(Worlds& worlds) {
         world.state<Hunter>().formation = wanted;
         return WorldBossFormationSetRsp{wanted};
     });
-    worlds.answer<WorldBossTroopReq>([](auto&, World&) { return WorldBossTroopRsp{}; });
-    worlds.onDeed([](const Deed& deed, World& world) {
-        if (deed.kind == Deed::Kind::ReachMap && bossOf(world).endsAt > now()) world.push(lookOf(bossOf(world)));
+    worlds.answer<WorldBossCloseModReq>([](auto&, World& world) { world.state<Hunter>().isLooking = false; });
+    worlds.answer<WorldBossTroopReq>([](auto&, World& world) {
+        WorldBossTroopRsp reply;
+        for (const Fleet& fleet : bossOf(world).fleets) reply.troopList.push_back(marchOf(fleet));
+        return reply;
     });
-    worlds.onCue<EventCue>("boss", begin);
+    worlds.onDeed([](const Deed& deed, World& world) {
+        if (deed.kind == Deed::Kind::ReachMap && bossOf(world).isThere()) world.push(lookOf(bossOf(world)));
+    });
+    worlds.onCue<EventCue>("boss", [](const EventCue& cue, World& world) {
+        cue.runs ? begin(world.worlds, world, cue.left, cue.seconds) : end(world.worlds);
+    });
 }
 
 }  // namespace ovri

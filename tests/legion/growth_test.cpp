@@ -109,5 +109,48 @@ TEST_F(LegionGrowth, TheAmountToAllotIsAlwaysTheNewestOne) {
     EXPECT_THAT(server().sent(), Not(Contains(HasSubstr("CorpsRewardAssignReq"))));
 }
 
+/// Before the list of members comes, the rows are those of the last opening.
+TEST_F(LegionGrowth, EachOpeningAllotsItsOwnSpoils) {
+    push(CorpsWelfareInfoRsp{.level = 1, .warRewardList = {{24000002, 12}, {24000007, 3}}});
+    show("RewardAllotMod", AllotData{.itemId = 24000002});
+    close("RewardAllotMod");
+    silent("CorpsMemberListReq");
+    show("RewardAllotMod", AllotData{.itemId = 24000007});
+    EXPECT_TRUE(sees("剩余数量：3"));
+    tap("allot");
+    wait(0.5);
+    EXPECT_TRUE(sees("剩余可分配：3"));
+}
+
+/// The server would charge for another level.
+TEST_F(LegionGrowth, ALevelIsRaisedOnceAndAtThePriceThatWasAsked) {
+    push(CorpsInfoRsp{.corpsLv = 4, .conTtl = 5000});
+    silent("CorpsLvUpReq");
+    server().sent();
+    askToRaise(TeamManager::LEGION_HALL);
+    wait(0.5);
+    EXPECT_TRUE(sees("400"));
+    push(CorpsLvUpRsp{.lv = 5, .buildType = TeamManager::LEGION_HALL, .conTtl = 4600});
+    wait(0.5);
+    EXPECT_FALSE(sees("400"));
+    the<TeamManager>().reqCorpsLvUpReq(TeamManager::LEGION_HALL);
+    the<TeamManager>().reqCorpsLvUpReq(TeamManager::LEGION_HALL);
+    settle();
+    EXPECT_THAT(server().sent(), Contains(HasSubstr("CorpsLvUpReq")).Times(1));
+}
+
+TEST_F(LegionGrowth, ExpulsionClosesEverythingAndAnnouncesNothing) {
+    show("TeamWelfareMod");
+    show("RewardAllotMod", AllotData{.itemId = 24000002});
+    show("TeamDonateMod");
+    push(CorpsLvDonateRsp{.dType = 2, .times = 6});
+    push(CorpsKickoutNotify{});
+    wait(1);
+    for (const char* screen : {"TeamWelfareMod", "RewardAllotMod", "TeamDonateMod"}) {
+        EXPECT_FALSE(isOpen(screen)) << screen;
+    }
+    EXPECT_THAT(server().sent(), Each(Not(HasSubstr("Corps"))));
+}
+
 }  // namespace
 }  // namespace ovri

@@ -83,6 +83,8 @@ TEST_F(WorldStores, ACityKnowsItsGarrisonsByPlayerAndTroop) {
 }
 
 TEST_F(WorldStores, TwentyMarchesToTheBossAreDrawnTheOwnAmongThem) {
+    cue("boss", R"({"runs":false})");
+    settle();
     noteEnded(EventName::WORLD_BOSS_DELETE_XING_JUN);
     const auto toBoss = [](Int64 player, UInt32 tiles, UInt16 total = 100) {
         return WorldBossTroop{player, GameDef::WORLD_BOSS_POS + tiles, GameDef::WORLD_BOSS_POS, total, total};

@@ -2,12 +2,16 @@
 
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/TroopManager.h"
 #include "ovri/manager/WorldBossManager.h"
+#include "ovri/module/UIManager.h"
+#include "ovri/module/common/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/WorldBoss.h"
 #include "ovri/world/obj/BossBar.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/nodes.h"
 
 namespace ovri {
 namespace {
@@ -37,6 +41,17 @@ protected:
     static ActStateNotify event(UInt16 status) { return {{.id = GameDef::ACTIVITY_WORLDBOSS_ID, .status = status}}; }
 };
 
+TEST_F(WorldBossPanel, TheHitPointsNeverExceedTheTotal) {
+    const auto bar = put<BossBar>(layer(LAYER::MAIN_LAYER));
+    bar->show({.curHp = 5, .maxHp = 0, .actState = 2});
+    EXPECT_THAT(textsOf(bar), Each(Not(HasSubstr("/"))));
+    bar->show({.curHp = 800, .maxHp = 1000, .actState = 2});
+    bar->show({.curHp = 0, .maxHp = 0, .actState = 2});
+    EXPECT_THAT(textsOf(bar), Contains("800 / 1K"));
+    bar->showHitPoints(2000);
+    EXPECT_THAT(textsOf(bar), Contains("1K / 1K"));
+}
+
 TEST_F(WorldBossPanel, FollowsRanksAndBeginsEachEventWithoutThem) {
     const Int64 me = 7;
     push(WorldBossInfoRsp{.topList = {{.id = me, .name = "夜莺", .rank = 1, .value1 = 1500}}, .myRank = 21});
@@ -62,6 +77,7 @@ TEST_F(WorldBossPanel, TheAttackWaitsAndIsSentOnce) {
 }
 
 TEST_F(WorldBossPanel, AttacksByItselfOnlyWhileTheEventRuns) {
+    push(event(0));
     tap("auto");
     wait(0.3);
     EXPECT_TRUE(sees("活动未在进行中"));
@@ -70,6 +86,24 @@ TEST_F(WorldBossPanel, AttacksByItselfOnlyWhileTheEventRuns) {
     tap("auto");
     settle();
     EXPECT_THAT(server().sent(), Contains(HasSubstr("AutoFightReq")));
+}
+
+TEST_F(WorldBossPanel, AnArmyThatComesLateFillsTheEmptySlotsOnly) {
+    silent("WorldBossFormationReq");
+    open("WorldBossRankMod", TabData{3});
+    wait(1);
+    const auto& troop = the<TroopMgrList>().of(ArmyPage::Plans);
+    ASSERT_FALSE(troop.canAttack());
+    const UInt32 unit = troop.getWeaponList().front().id;
+    const auto saved = [&](UInt32 amount) {
+        return WorldBossFormationRsp{{.unitList = {{.index = 1, .id = unit, .amount = amount}}}};
+    };
+    push(saved(5));
+    wait(0.5);
+    EXPECT_EQ(troop.getGoutNum(unit), 5);
+    push(saved(2));
+    wait(0.5);
+    EXPECT_EQ(troop.getGoutNum(unit), 5);
 }
 
 }  // namespace

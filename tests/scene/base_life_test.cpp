@@ -266,6 +266,7 @@ TEST_F(BaseLife, WarsCountDownOnTheServersClockWhateverTheDeviceSays) {
     std::tm monday{.tm_mday = 1, .tm_mon = 5, .tm_year = 126, .tm_isdst = -1};
     const auto midnight = static_cast<double>(std::mktime(&monday));
     cue("cityWar", "0");
+    cue("boss", R"({"runs":false})");
     const struct {
         War war;
         double hour;

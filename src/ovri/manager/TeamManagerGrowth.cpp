@@ -52,7 +52,7 @@ void TeamManager::reqCorpsLvDonateReq(UInt32 key) {
 }
 
 void TeamManager::reqCorpsLvUpReq(Building building) {
-    request(CorpsLvUpReq{.buildType = building});
+    _errand.send<CorpsLvUpRsp>(CorpsLvUpReq{.buildType = building});
 }
 
 void TeamManager::reqCorpsTechInfoReq() {
@@ -72,7 +72,7 @@ void TeamManager::reqCorpselfareInfoReq() {
 }
 
 void TeamManager::reqCorpsWelfareReceiveReq(Welfare welfare) {
-    request(CorpsWelfareReceiveReq{.welType = welfare});
+    _errand.send<CorpsWelfareReceiveRsp>(CorpsWelfareReceiveReq{.welType = welfare});
 }
 
 void TeamManager::reqCorpsRewardAssignReq(Int64 roleId, Int32 itemId, Int32 amount) {

@@ -23,11 +23,12 @@ constexpr int RECRUIT_PAUSE = 120;
 constexpr auto RECRUITING = "1";  // the chat's announcement
 constexpr int MEMBERS_TAB = 2;
 constexpr auto DONE = "commander_result_success_text";
+/// The first asks the server for news whenever one of the next closes.
 constexpr const char* MEMBERS_ONLY[] = {
-    "TeamMod",       "TeamDonateMod",    "TeamStoreMod",       "TechMod",
-    "MemberInfoMod", "TeamLogoMod",      "TeamInformationMod", "TeamHelpMod",
-    "TeamHonorMod",  "TeamWelfareMod",   "JTChapterMod",       "TeamCityMod",
-    "JobSettingMod", "CityWarReportMod", "CityDefendMod",      "CityWarGarrisonMod"};
+    "TeamWelfareMod",     "TeamDonateMod", "TeamStoreMod",  "JTChapterMod",  "RewardAllotMod", "SendRewardMod",
+    "TeamWelfareLookMod", "TeamMod",       "TechMod",       "MemberInfoMod", "TeamLogoMod",    "TeamInformationMod",
+    "TeamHelpMod",        "TeamHonorMod",  "TeamSignUpMod", "TeamCityMod",   "JobSettingMod",  "CityWarGarrisonMod",
+    "CityWarReportMod",   "CityDefendMod"};
 
 }  // namespace
 

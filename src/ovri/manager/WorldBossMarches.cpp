@@ -50,6 +50,7 @@ void WorldManager::reqWorldBossTroop() {
 
 void WorldManager::setBossMarches(std::span<const WorldBossTroop> troops) {
     auto& all = _state.bossMarches.emplace();
+    _state.drawnBossMarches.clear();
     std::ranges::transform(troops, std::back_inserter(all), asBossMarch);
     std::ranges::stable_sort(all, {}, squaredLength);
     // The last line is kept for the player's own march.

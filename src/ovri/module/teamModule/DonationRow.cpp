@@ -61,19 +61,19 @@ void DonationRow::refresh(Int64 technology, bool takesMore) {
 }
 
 void DonationRow::onClickBtn() {
-    if (!_donation.isLeft) return;
-    if (_kind != GOLD_DONATION) return send();
+    if (!_donation.isLeft || _sending.waiting()) return;
+    if (_kind != GOLD_DONATION) return send(_donation.key);
     showAlert({.type = _to == DonationTo::Level ? "LevelDonateCell:onClickBtn" : "TechDonateCell:onClickBtn",
                .text = getLang("team_1119", _donation.cost[1]),
                .today = true},
-              bind([this] { send(); }));
+              bind([this, key = _donation.key] { send(key); }));
 }
 
-void DonationRow::send() {
+void DonationRow::send(UInt32 key) {
     if (_to == DonationTo::Level) {
-        _sending.send<CorpsLvDonateRsp>(CorpsLvDonateReq{_donation.key});
+        _sending.send<CorpsLvDonateRsp>(CorpsLvDonateReq{key});
     } else {
-        _sending.send<CorpsTechDonateRsp>(CorpsTechDonateReq{_technology, _donation.key});
+        _sending.send<CorpsTechDonateRsp>(CorpsTechDonateReq{_technology, key});
     }
 }
 

@@ -23,7 +23,7 @@ public:
 
 private:
     void onClickBtn();
-    void send();
+    void send(UInt32 key);
 
     DonationTo _to;
     Int64 _kind;

@@ -55,6 +55,8 @@ void RewardAllotModule::doLoad(const LoadData& data) {
     if (!reward) return close();
     _itemId = reward->itemId;
     _item->setItemDatas(_itemId);
+    _members->reload();
+    showAmount();
     the<TeamManager>().reqCorpsMemberListReq();
 }
 

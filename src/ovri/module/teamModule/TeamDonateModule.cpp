@@ -1,6 +1,7 @@
 #include "ovri/module/teamModule/TeamDonateModule.h"
 
 #include "ovri/core/addEvents.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
 
 namespace ovri {
@@ -30,7 +31,8 @@ void TeamDonateModule::doLoad(const LoadData& /*data*/) {
 
 void TeamDonateModule::doUnLoad(const LoadData& /*data*/, Unload /*reason*/) {
     auto& team = the<TeamManager>();
-    if (team.getLvDonateGX() >= WORTH_ANNOUNCING) team.reqCorpsDonateAnnReq(team.getLvDonateGX());
+    if (the<RoleManager>().isInGroup() && team.getLvDonateGX() >= WORTH_ANNOUNCING)
+        team.reqCorpsDonateAnnReq(team.getLvDonateGX());
     team.resetLvDonateGX();
 }
 

@@ -22,7 +22,9 @@ void TechModule::initUI() {
     _header = put<BuildingHeader>(body().top(BuildingHeader::HEIGHT),
                                   {.building = TeamManager::TECHNOLOGY_HALL, .labels = "team_1122"});
     _list = put<ListOf<TechHallCell, Int32>>(body(), {.name = "technologies"});
-    _list->source = [this] { return the<TeamManager>().getFightKeJiCfg(selectedIndex()); };
+    _list->source = [this] {
+        return _isUpdate ? the<TeamManager>().getFightKeJiCfg(selectedIndex()) : std::vector<Int32>();
+    };
 }
 
 void TechModule::doLoad(const LoadData& /*data*/) {
@@ -33,7 +35,7 @@ void TechModule::doLoad(const LoadData& /*data*/) {
 }
 
 void TechModule::onSelectedTabFun(int /*index*/) {
-    if (_isUpdate) _list->reload();
+    _list->reload();
 }
 
 void TechModule::updateDatas() {

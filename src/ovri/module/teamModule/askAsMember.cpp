@@ -12,9 +12,10 @@ void onPostChange(Node& box, const Callback& end) {
     });
 }
 
-void askAsMember(const AlertOptions& question, FinishHandler finish) {
-    if (const auto box = showAlert(question, std::move(finish)))
-        onPostChange(*box, [box = box.get()] { box->dispose(); });
+Ref<Node> askAsMember(const AlertOptions& question, FinishHandler finish) {
+    const auto box = showAlert(question, std::move(finish));
+    if (box) onPostChange(*box, [box = box.get()] { box->dispose(); });
+    return box;
 }
 
 }  // namespace ovri

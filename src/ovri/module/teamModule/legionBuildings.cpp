@@ -45,8 +45,10 @@ void askToRaise(TeamManager::Building building) {
     const auto cost = costOfNextLevel(building);
     if (!cost || !the<TeamManager>().checkLeader()) return;
     if (rules.tooHigh && levelOf(building) >= the<TeamManager>().getTeamLevel()) return showKey(rules.tooHigh);
-    askAsMember({.type = rules.questionType, .text = getLang(rules.question, *cost), .today = true},
-                [building] { the<TeamManager>().reqCorpsLvUpReq(building); });
+    const auto box = askAsMember({.type = rules.questionType, .text = getLang(rules.question, *cost), .today = true},
+                                 [building] { the<TeamManager>().reqCorpsLvUpReq(building); });
+    // The next level has another price.
+    if (box) box->addEvent<CorpsLvUpRsp>([box = box.get()] { box->dispose(); });
 }
 
 }  // namespace ovri

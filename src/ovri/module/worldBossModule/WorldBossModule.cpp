@@ -2,6 +2,7 @@
 
 #include "ovri/core/addEvents.h"
 #include "ovri/data/GameDef.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -84,29 +85,28 @@ void WorldBossModule::putWindows(Node& panel) {
 }
 
 void WorldBossModule::putRanks(Node& panel) {
-    const auto own = putLine(panel, 186, {"", "", ""}, Text::GOLD);
+    const auto own = putLine(panel, 175, {"", "", ""}, Text::GOLD);
     _rank = own[0];
     own[1]->setText(verbatim(the<RoleManager>().getRoleName()));
     _hurt = own[2];
-    putLine(panel, 162, {getLang("rank_rank"), getLang("team_1055"), getLang("worldBoss_1005")}, Text::MUTED);
-    for (double y = 140; y > 90; y -= 22) _topThree.push_back(putLine(panel, y, {"", "", ""}, Text::BODY));
+    putLine(panel, 151, {getLang("rank_rank"), getLang("team_1055"), getLang("worldBoss_1005")}, Text::MUTED);
+    for (double y = 129; y > 80; y -= 22) _topThree.push_back(putLine(panel, y, {"", "", ""}, Text::BODY));
 }
 
 void WorldBossModule::putOrders(Node& panel) {
-    constexpr double ORDERS_Y = 32;
-    _wait = put<Text>(panel, {.size = TEXT_SIZE, .x = 26, .y = 68, .width = 210});
-    put<Text>(panel, {.text = getLang("worldBoss_1003"), .size = TEXT_SIZE, .x = 26, .y = ORDERS_Y, .width = 80});
-    _auto =
-        put<UICheckBoxButton>(panel, {.name = "auto", .x = 128, .y = ORDERS_Y, .click = [this] { onAutoClicked(); }});
+    constexpr double ORDERS_Y = 38, AUTO_Y = 26;
+    _wait = put<Text>(panel, {.size = TEXT_SIZE, .x = 26, .y = 54, .width = 210});
+    put<Text>(panel, {.text = getLang("worldBoss_1003"), .size = TEXT_SIZE, .x = 26, .y = AUTO_Y, .width = 80});
+    _auto = put<UICheckBoxButton>(panel, {.name = "auto", .x = 128, .y = AUTO_Y, .click = [this] { onAutoClicked(); }});
     _attack = put<UIPushButton>(panel, {.name = "attack",
                                         .text = getLang("worldBoss_1001"),
                                         .skin = "image/common/btn_yellow.png",
                                         .x = 262,
-                                        .y = ORDERS_Y + 6,
+                                        .y = ORDERS_Y,
                                         .width = 132,
                                         .height = 42,
                                         .click = [this] { onAttack(); }});
-    put<HelpButton>(panel, {.help = "bosstips", .boxWidth = 520, .x = 372, .y = ORDERS_Y + 6});
+    put<HelpButton>(panel, {.help = "bosstips", .boxWidth = 520, .x = 372, .y = ORDERS_Y});
 }
 
 void WorldBossModule::registerAll() {
@@ -162,9 +162,12 @@ void WorldBossModule::updateLeftTime() {
 void WorldBossModule::onAttack() {
     if (!boss().getLeftTime().over()) {
         const auto price = static_cast<Int64>(commonSetting("boss_price"));
-        showAlert(
+        const auto box = showAlert(
             {.type = "WorldBossModule.SpeedUpCost", .text = getLang("world_troop_speed_tips", price), .today = true},
-            [] { the<WorldBossManager>().reqWorldBossAccReq(); });
+            [] {
+                if (!boss().getLeftTime().over()) the<WorldBossManager>().reqWorldBossAccReq();
+            });
+        if (box) box->addEvent(EventName::WORLD_BOSS_OVER, [box = box.get()] { box->dispose(); });
         return;
     }
     if (boss().getFormationInfo().weaponUnits().empty()) {

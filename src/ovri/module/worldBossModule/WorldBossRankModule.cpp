@@ -26,6 +26,7 @@ void WorldBossRankModule::initUI() {
 void WorldBossRankModule::doLoad(const LoadData& data) {
     the<WorldBossManager>().reqWorldBossTechInfoReq();
     the<WorldBossManager>().reqWorldBossRankReq();
+    the<WorldBossManager>().reqWorldBossFormationReq();
     openTab(data);
 }
 

@@ -48,24 +48,25 @@ BossBar::BossBar(const Options&) {
 }
 
 void BossBar::show(const WorldBossMapInfoNotify& info) {
-    if (info.maxHp > 0) _total = info.maxHp;
-    showHitPoints(info.curHp);
+    if (info.maxHp > 0) {
+        _total = info.maxHp;
+        showHitPoints(info.curHp);
+    }
     _timeKey = info.actState == FIGHT_NOT_OPEN ? "common_10053" : "common_10055";
     _left = TimeLeft::fromNow(info.remainTime);
-    rearm("time", 1, [this] { showTime(); });
     showTime();
 }
 
 void BossBar::showHitPoints(Int64 hitPoints) {
     if (_total <= 0) return;
+    hitPoints = std::clamp<Int64>(hitPoints, 0, _total);
     const BossLayer layer = BossLayer::of(hitPoints, _total);
     tintAs(*_front, layer.number);
     _back->setVisible(layer.number < BossLayer::COUNT);
     if (_back->visible()) tintAs(*_back, layer.number + 1);
     _front->setVisible(layer.left > 0);
     _front->setSize({BAR_WIDTH * layer.left, BAR_HEIGHT});
-    _label->setText(join(shortNumber(static_cast<double>(std::max<Int64>(hitPoints, 0))), " / ",
-                         shortNumber(static_cast<double>(_total))));
+    _label->setText(join(shortNumber(static_cast<double>(hitPoints)), " / ", shortNumber(static_cast<double>(_total))));
 }
 
 void BossBar::showTime() {

@@ -21,6 +21,7 @@
 #include "ovri/module/commanderListModule/GeneralData.h"
 #include "ovri/module/common/layout/Body.h"
 #include "ovri/net/Proto/CorpsWar.h"
+#include "ovri/net/Proto/WorldBoss.h"
 #include "widgets/onTap.h"
 
 namespace ovri {
@@ -60,6 +61,12 @@ void ArmySettingPage::registerAll() {
     addEvent({EventName::CHAPTER_UPDATE_BATTLE, EventName::EXPLORE_CHAPTER_UPDATE_BATTLE}, [this] {
         if (ownsTroop()) redraw();
     });
+    // The saved army may come only after the page has been built. It never replaces what the player has placed since.
+    if (_target.enemyType == EnemyType::WorldBoss) {
+        addEvent<WorldBossFormationRsp>(whileOwned([this](const WorldBossFormationRsp& reply) {
+            if (!reply.formationInfo.unitList.empty() && !troop().canAttack()) buildSoon();
+        }));
+    }
     if (!isLegionWar()) return;
     addEvent<CorpsWarSettingRsp>(whileOwned([this](auto&) { lockLineUp(true); }));
     addEvent<CorpsWarSignUpCancelRsp>(whileOwned([this](auto&) { lockLineUp(false); }));

@@ -96,7 +96,13 @@ void StatusIcons::putLeftColumn() {
             [] { open("GarrisonMod"); }),
         alarmSlot(),
     };
-    _left = put<ConditionIcons>(*this, {.slots = slots, .layout = {.step = {0, 76}}, .x = 45, .y = 310});
+    // As many as there is room for below the queues; on a short screen the others stand beside them.
+    constexpr double PITCH = 76, FIRST_Y = 310, QUEUES_FROM_TOP = 494;
+    const int most = 1 + static_cast<int>((display::height() - QUEUES_FROM_TOP - FIRST_Y) / PITCH);
+    _left = put<ConditionIcons>(*this, {.slots = slots,
+                                        .layout = {.step = {0, PITCH}, .perRow = most, .rowStep = {85, PITCH}},
+                                        .x = 45,
+                                        .y = FIRST_Y});
     const Slot report =
         slotOf("cityWarReport", "btn_cityWarReport", runs(ACTIVITY_CITYWAR_ID), [] { open("CityWarReportMod"); });
     _report = put<ConditionIcons>(*this, {.slots = {report}, .x = 130, .y = 310});
