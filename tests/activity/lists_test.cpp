@@ -4,6 +4,7 @@
 #include "ovri/module/UIModule.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/Player.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/nodes.h"
 
@@ -97,6 +98,27 @@ TEST_F(ActivityLists, ASaleAsksForTheRoundedPriceAndEndsAtItsLimit) {
     EXPECT_THAT(asked<ActRewardDrawReq>(), ElementsAre(FieldsAre(YYHD_LIMIT_BUY_ID, 4, 0, 0)));
 }
 
+TEST_F(ActivityLists, ASecondTapDoesNotPayTwiceWhenNoQuestionIsAskedAnyMore) {
+    enter(stepsOf(YYHD_PARTS_EVOLVE_ID, {OPEN}));
+    tap("buy");
+    tap("今日不再提示");
+    tap("确 定");
+    push(ActRewardDrawRsp{.id = YYHD_PARTS_EVOLVE_ID, .info = {.index = 1, .value = 1}});
+    server().sent();
+    tap("buy");
+    tap("buy");
+    EXPECT_THAT(asked<ActRewardDrawReq>(), SizeIs(1));
+    push(ErrCodeNotify{});
+    tap("buy");
+    EXPECT_THAT(asked<ActRewardDrawReq>(), SizeIs(1));
+}
+
+TEST_F(ActivityLists, ANewListOfActivitiesRenewsTheOpenOne) {
+    enter(stepsOf(YYHD_HONGBAO_CHARGE, {TAKEN}));
+    push(ActStateListRsp{{{.id = YYHD_HONGBAO_CHARGE, .status = 1}}});
+    EXPECT_THAT(asked<ActInfoReq>(), ElementsAre(FieldsAre(YYHD_HONGBAO_CHARGE)));
+}
+
 TEST_F(ActivityLists, TheVipLevelLimitsTheChests) {
     for (const auto& [vip, bought, left] :
          {std::tuple{0, 0, "0/0"}, {3, 12, "3/15"}, {3, 99, "0/15"}, {12, 0, "60/60"}, {13, 0, "0/0"}}) {
@@ -134,10 +156,11 @@ TEST_F(ActivityLists, ALegionRankingTakesOnlyTheAnswerForItsActivity) {
 TEST_F(ActivityLists, GatheredAmountsAreClaimedByTheirTier) {
     ActInfoRsp details{.id = YYHD_QINLAO_ID};
     details.detailList = {{1, 1, 23'500'000, {TAKEN, READY, OPEN, OPEN}}, {2, 0, 0, {OPEN, OPEN, OPEN, OPEN}}};
-    details.rankDetailList = {{.index = 1, .status = READY, .value1 = "a#ff0000b"}, {.index = 2}};
+    details.rankDetailList = {{.index = 1, .status = READY, .value1 = "a#ff0000b"}};
+    details.rankDetailList.resize(7);
     enter(details);
     EXPECT_TRUE(sees("a#ff0000b"));
-    EXPECT_TRUE(sees("虚位以待"));
+    EXPECT_THAT(texts(), Contains("虚位以待").Times(4));  // there are only five resources
     tap("gathering2");
     EXPECT_TRUE(sees("2/4"));
     tap("look", 1);

@@ -67,6 +67,10 @@ void ActivityManager::reqActRewardDrawReq(UInt32 id, UInt32 index, UInt16 subInd
     request(ActRewardDrawReq{.id = id, .index = index, .subIndex = subIndex, .type = type});
 }
 
+void ActivityManager::buy(UInt32 id, UInt32 index) {
+    _purchase.send<ActRewardDrawRsp>(ActRewardDrawReq{.id = id, .index = index});
+}
+
 void ActivityManager::reqActLotteryReq(UInt32 id, UInt32 count) {
     request(ActLotteryReq{.id = id, .num = count});
 }
@@ -80,7 +84,7 @@ void ActivityManager::reqActCorpLvRankReq() {
 }
 
 void ActivityManager::reqActPmtpBuyReq() {
-    request(ActPmtpBuyReq{});
+    _purchase.send<ActPmtpBuyRsp>(ActPmtpBuyReq{});
 }
 
 void ActivityManager::reqActBlessRewardInfoReq() {
@@ -88,7 +92,7 @@ void ActivityManager::reqActBlessRewardInfoReq() {
 }
 
 void ActivityManager::reqActBlessRewardDrawReq(std::vector<UInt32> indexes) {
-    request(ActBlessRewardDrawReq{std::move(indexes)});
+    _collecting.send<ActBlessRewardDrawRsp>(ActBlessRewardDrawReq{std::move(indexes)});
 }
 
 void ActivityManager::reqActDayLoginLoteryReq() {

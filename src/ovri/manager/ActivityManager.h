@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
 #include "ovri/net/Proto/Activity.h"
@@ -35,6 +36,8 @@ public:
     void reqActInfoReq(UInt32 id);
     /// `subIndex` is the tier within a step.
     void reqActRewardDrawReq(UInt32 id, UInt32 index = 1, UInt16 subIndex = 0, RewardType type = STEP_REWARD);
+    /// One of an activity's goods. A second tap does not pay twice.
+    void buy(UInt32 id, UInt32 index = 1);
     void reqActLotteryReq(UInt32 id, UInt32 count);
     void reqActTopRankReq(UInt32 id, UInt16 index = 0);
     void reqActCorpLvRankReq();
@@ -86,6 +89,8 @@ private:
     void onPlanBought();
     void onDrawn(const ActLotteryRsp& reply);
     void setState(const ActState& state);
+
+    PendingRequest _purchase, _collecting;
 };
 
 }  // namespace ovri

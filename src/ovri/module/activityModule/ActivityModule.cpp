@@ -17,6 +17,10 @@ constexpr double ARROW = 28;  // from the menu's end
 void ActivityModule::registerAll() {
     addEvent<ActStateNotify>([this] { updateBadges(); });
     addEvent<ActRewardDrawRsp>([this] { updateBadges(); });
+    addEvent<ActStateListRsp>([this] {  // as after midnight, when steps and sales begin anew
+        updateBadges();
+        if (_chosen) the<ActivityManager>().reqActInfoReq(_chosen);
+    });
 }
 
 void ActivityModule::initUI() {

@@ -10,7 +10,7 @@
 namespace ovri {
 namespace {
 
-constexpr double GAP = 5;
+constexpr double GAP = 5, TALL = 1386;
 
 Rect besideMenu() {
     const Rect whole = Body::below(Body::TITLE_HEIGHT);
@@ -25,7 +25,13 @@ String periodOf(UInt32 from, UInt32 to) {
 }
 
 ActivityPanel::ActivityPanel(Borrowed<Node> window, const ActState& activity)
-    : BasePage(window), _activity(activity), _body(Body::putIn(*_root, besideMenu())) {}
+    : BasePage(window), _activity(activity), _body(Body::putIn(*_root, besideMenu())) {
+    // In sight where a tall phone leaves room; a shorter one hides as much of it as it has less.
+    put<Picture>(*_root, {.file = "image/activity/homeward.png",
+                          .x = ActivityMenuCell::WIDTH,
+                          .y = std::min(display::height() - TALL, 0.0),
+                          .anchor = BOTTOM_LEFT});
+}
 
 void ActivityPanel::registerAll() {
     addEvents<ActInfoRsp, ActStateNotify, ActRewardDrawRsp, ActPmtpBuyRsp>(*this, [this] { updatePanel(); });
@@ -37,7 +43,7 @@ Ref<Node> ActivityPanel::putBanner(const Banner& banner) {
     if (!banner.title.empty()) {
         put<Picture>(strip, {.file = banner.title, .x = strip->width() / 2, .y = strip->height() / 2});
     }
-    if (!banner.help.empty()) put<HelpButton>(strip, {.help = banner.help, .x = strip->width() - 30, .fromTop = 30});
+    if (!banner.help.empty()) put<HelpButton>(strip, {.help = banner.help, .x = strip->width() - 38, .fromTop = 36});
     return strip;
 }
 

@@ -9,13 +9,12 @@ namespace ovri {
 namespace {
 
 constexpr double ROW_HEIGHT = 76, RIM = 24, BESIDE_MEDAL = 94;
-constexpr const char* RESOURCES_BY_TYPE[] = {"晶矿", "铁矿", "石油", "电能", "硅矿"};
+constexpr const char* NAMES[QinLaoCell::RESOURCES] = {"晶矿", "铁矿", "石油", "电能", "硅矿"};
 
 String amountsReached(const ActDetail& detail, int resource) {
     const auto reached =
         std::ranges::count_if(detail.subStatus, [](UInt16 status) { return status != ClaimStatus::NOT_YET; });
-    const bool isKnown = resource <= std::ssize(RESOURCES_BY_TYPE);
-    return getLang("activity_1100", isKnown ? RESOURCES_BY_TYPE[resource - 1] : "", reached, 4);
+    return getLang("activity_1100", NAMES[resource - 1], reached, 4);
 }
 
 }  // namespace

@@ -12,6 +12,7 @@ class Badge;
 class QinLaoCell : public ListRow {
 public:
     enum Tab { RANKS = 1, AMOUNTS };
+    static constexpr std::size_t RESOURCES = 5;
 
     /// `look` gets the resource, counted from 1.
     QinLaoCell(double width, Handler<int> look);

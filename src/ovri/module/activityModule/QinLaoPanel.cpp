@@ -31,7 +31,9 @@ QinLaoPanel::QinLaoPanel(Borrowed<Node> window, const ActState& activity) : Acti
     _list->makeCell = [this] { return make<QinLaoCell>(WIDTH, [this](int resource) { look(resource); }); };
     _list->source = [this] {
         if (!details()) return std::vector<ActDetail>();
-        return tab() == QinLaoCell::RANKS ? details()->rankDetailList : details()->detailList;
+        auto resources = tab() == QinLaoCell::RANKS ? details()->rankDetailList : details()->detailList;
+        if (resources.size() > QinLaoCell::RESOURCES) resources.resize(QinLaoCell::RESOURCES);
+        return resources;
     };
     _list->fill = [this](QinLaoCell& cell, const ActDetail& detail) { cell.show(detail, tab(), _list->indexOf(cell)); };
 }

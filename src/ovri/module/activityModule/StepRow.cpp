@@ -8,21 +8,30 @@
 namespace ovri {
 namespace {
 
-constexpr double LEFT = 20, TITLE_LINE = 26, LOW_ROW = 118, HIGH_ROW = 150;
+constexpr double LEFT = 20, TITLE_LINE = 26;
 constexpr double SMALL_ICON = 62, NAMED_PITCH = 112;
+
+double heightOf(StepRow::Look look) {
+    return look == StepRow::Look::Names ? 150 : look == StepRow::Look::Icons ? 118 : 128;
+}
 
 }  // namespace
 
 StepRow::StepRow(const Step& step, Look look, double width, Callback claim)
-    : ListRow({.well = false, .title = step.title, .width = width, .height = look == Look::Names ? HIGH_ROW : LOW_ROW}),
+    : ListRow({.well = look == Look::Item, .title = step.title, .width = width, .height = heightOf(look)}),
       _claim(putAside<ClaimButton>({.waits = true, .click = std::move(claim)})) {
     if (step.title.empty()) {
         put<Price>(*this,
                    {.amount = step.goal, .warns = false, .x = LEFT + 6, .fromTop = TITLE_LINE, .anchor = CENTER_LEFT});
     }
+    if (look == Look::Item && !step.rewards.empty()) {
+        showItem(step.rewards.front()[0], step.rewards.front()[1]);
+        putUnder<Text>({.text = step.title, .style = Text::GOLD});
+        return;
+    }
     if (look == Look::Names) {
         const double room = NAMED_PITCH * static_cast<double>(step.rewards.size());
-        put<NamedRewards>(*this, {.rewards = step.rewards, .pitch = NAMED_PITCH, .x = 8, .y = -2, .width = room})
+        put<NamedRewards>(*this, {.rewards = step.rewards, .pitch = NAMED_PITCH, .x = 14, .y = -2, .width = room})
             ->setScale(0.94);
         return;
     }

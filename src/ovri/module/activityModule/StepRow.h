@@ -16,8 +16,8 @@ public:
         IdAmounts rewards;
     };
 
-    /// With the names of the rewards it is higher.
-    enum class Look { Icons, Names };
+    /// Item tells all about the first reward, and is for steps that have no other.
+    enum class Look { Icons, Names, Item };
 
     StepRow(const Step& step, Look look, double width, Callback claim);
 

@@ -26,7 +26,8 @@ VipMobilizePanel::VipMobilizePanel(Borrowed<Node> window, const ActState& activi
         if (cfg.style == Daily && !_today) _today = putHead("activity_1071");
         if (cfg.style == Total && !_total) _total = putHead("activity_1072");
         const String title = getLang(cfg.style == Daily ? "activity_1077" : "activity_1074", cfg.chongzhi);
-        _rows.push_back(make<StepRow>(StepRow::Step{.title = title, .rewards = cfg.reward}, StepRow::Look::Names, WIDTH,
+        _rows.push_back(make<StepRow>(StepRow::Step{.title = title, .rewards = cfg.reward},
+                                      cfg.style == Daily ? StepRow::Look::Item : StepRow::Look::Names, WIDTH,
                                       [this, step] { the<ActivityManager>().reqActRewardDrawReq(id(), step); }));
         column.add(_rows.back());
         ++step;
