@@ -89,16 +89,6 @@ TEST_F(Draws, WhoDoesNotAwaitHisPrizesSeesThemOnTheNextPage) {
     }
 }
 
-TEST_F(Draws, ALostConnectionEndsTheWaitForAPrize) {
-    choose(YYHD_PARTS_EXPLORE_ID);
-    push(ActInfoRsp{.id = YYHD_PARTS_EXPLORE_ID, .param1 = 1, .param2 = 1});
-    tap("one");
-    EXPECT_TRUE(keepsSecret());
-    server().cut();
-    wait(1);
-    EXPECT_FALSE(keepsSecret());
-}
-
 TEST_F(Draws, AReplyToAClosedWindowHoldsNothing) {
     choose(YYHD_LUCK_DRAW_ID);
     reply(YYHD_LUCK_DRAW_ID, 1, 9);

@@ -27,6 +27,10 @@ void DailyDrawGiftModule::registerAll() {
     addEvent<ActRewardDrawRsp>([this](ActRewardDrawRsp& reply) {
         if (reply.id == GameDef::YYHD_DAILY_DRAW_ID) refresh();
     });
+    // A wheel may still turn behind the window, and at midnight all begins anew.
+    addEvent<ActInfoRsp>([this](ActInfoRsp& reply) {
+        if (reply.id == GameDef::YYHD_DAILY_DRAW_ID) refresh();
+    });
 }
 
 void DailyDrawGiftModule::initUI() {

@@ -1,7 +1,6 @@
 #include "ovri/module/activityModule/draw/DrawPanel.h"
 
 #include "ovri/data/ActivityTables.h"
-#include "ovri/event/EventName.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/module/activityModule/draw/drawSounds.h"
@@ -44,9 +43,7 @@ DrawPanel::DrawPanel(Borrowed<Node> window, const ActState& activity) : Activity
     _root->addEvent<ActLotteryRsp>([this](ActLotteryRsp& reply) {
         if (reply.id == id()) onDrawn(reply);
     });
-    _root->addEvent(
-        {EventKey{.opcode = ErrCodeNotify::opcode}, EventName::NET_CONNECT_CLOSED, EventName::NET_CONNECT_OK},
-        [this] { _asked.reset(); });
+    _root->addEvent<ErrCodeNotify>([this] { _asked.reset(); });
 }
 
 void DrawPanel::Offer::show(std::optional<Int64> gold, const String& text) {

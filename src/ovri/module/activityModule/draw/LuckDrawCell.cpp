@@ -32,6 +32,11 @@ void LuckDrawCell::updateButtonState(bool lit) {
     }
 }
 
+void LuckDrawCell::stopAction() {
+    _light->stopAll();
+    _light->setOpacity(0);
+}
+
 void LuckDrawCell::setBingoState() {
     std::vector<Action> flashes;
     for (int fade = 0; fade < FADES; ++fade) flashes.push_back(fadeTo(FLASH, fade % 2 == 0 ? 0 : OPAQUE));

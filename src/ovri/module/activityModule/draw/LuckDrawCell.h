@@ -23,6 +23,8 @@ public:
     void updateButtonState(bool lit);
     /// This is the one.
     void setBingoState();
+    /// Dark at once, whatever it was doing.
+    void stopAction();
 
 private:
     Ref<ItemCell> _prize;

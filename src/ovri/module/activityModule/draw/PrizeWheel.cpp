@@ -69,7 +69,7 @@ void PrizeWheel::stop() {
 
 void PrizeWheel::putOut() {
     halt();
-    for (const auto& cell : _cells) cell->updateButtonState(false);
+    for (const auto& cell : _cells) cell->stopAction();
 }
 
 void PrizeWheel::tick() {
