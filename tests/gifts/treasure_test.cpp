@@ -153,6 +153,10 @@ TEST_F(Treasure, TenMoreWaitForTheFirstTenAndTheGainTipsForAll) {
     EXPECT_THAT(server().sent<ActTresWeaponDrawReq>(), SizeIs(1));
     tap("ok");
     EXPECT_FALSE(the<FightManager>().isFighting());
+
+    push(ten);
+    tap("ok");  // while they are still being dealt
+    EXPECT_FALSE(the<FightManager>().isFighting());
 }
 
 }  // namespace

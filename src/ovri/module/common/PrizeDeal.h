@@ -27,6 +27,8 @@ public:
     void deal(IdAmounts prizes);
 
 private:
+    /// Who keeps a box that is closed must not keep its secret.
+    void onCleanup() override { _secret.reset(); }
     void dealOne(const IdAmount& prize, int index);
 
     Options _options;
