@@ -26,11 +26,10 @@ String periodOf(UInt32 from, UInt32 to) {
 
 ActivityPanel::ActivityPanel(Borrowed<Node> window, const ActState& activity)
     : BasePage(window), _activity(activity), _body(Body::putIn(*_root, besideMenu())) {
-    // In sight where a tall phone leaves room; a shorter one hides as much of it as it has less.
-    put<Picture>(*_root, {.file = "image/activity/homeward.png",
-                          .x = ActivityMenuCell::WIDTH,
-                          .y = std::min(display::height() - TALL, 0.0),
-                          .anchor = BOTTOM_LEFT});
+    _ship = put<Picture>(*_root, {.file = "image/activity/homeward.png",
+                                  .x = ActivityMenuCell::WIDTH,
+                                  .y = std::min(display::height() - TALL, 0.0),  // a shorter phone has less room
+                                  .anchor = BOTTOM_LEFT});
 }
 
 void ActivityPanel::registerAll() {

@@ -49,6 +49,8 @@ protected:
     Body& body() { return *_body; }
     /// What is left of the body, for things that stand one below the other and may need to scroll.
     Column& putColumn();
+    /// The ship that a short list leaves in sight on a tall phone. A panel that always fills its page hides it.
+    Picture& ship() const { return *_ship; }
 
     /// As it was when the entry was chosen.
     const ActState& activity() const { return _activity; }
@@ -59,6 +61,7 @@ protected:
 
 private:
     ActState _activity;
+    Ref<Picture> _ship;
     Ref<Body> _body;
 };
 

@@ -68,6 +68,7 @@ Ref<Badge> DrawPanel::putBadge(Borrowed<UIPushButton> key) {
 }
 
 void DrawPanel::putStage() {
+    ship().setVisible(false);
     putPlate(body(), {WIDTH, body().height() - 2 * GAP})->setPosition({GAP, GAP});
 }
 
