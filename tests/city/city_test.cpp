@@ -131,6 +131,14 @@ TEST_F(CityWar, TheLegionsWindowsFollowThePlayersPost) {
     EXPECT_FALSE(sees("官职设置"));
 }
 
+TEST_F(CityWar, ARankingIsCalledEmptyOnlyOnceTheServerHasSaidSo) {
+    open("CityDetailMod");
+    push(CityMeritListRsp{.page = 1, .type = CityWarManager::OWN_LEGION});
+    EXPECT_FALSE(sees("暂无排名"));
+    push(CityMeritListRsp{.page = 1, .type = CityWarManager::ALL_PLAYERS});
+    EXPECT_TRUE(sees("暂无排名"));
+}
+
 TEST_F(CityWar, ADividendLeavesTheBonusesAndNamesTheNextHour) {
     push(CityTaxRsp{1});
     EXPECT_EQ(war().getOwnBonusInfo()->rate1, 0u);

@@ -33,7 +33,7 @@ DetailMeritPanel::DetailMeritPanel(Borrowed<Node> window) : TabPage(window) {
                                            .buttonSize = Size{200, 50},
                                            .selected = 1,
                                            .y = 8,
-                                           .changed = [this](int ranking) { choose(ranking); }});
+                                           .changed = [this](int tab) { choose(tab == 1 ? ALL : LEGION); }});
     choice->setX((strip->width() - choice->width()) / 2);
     for (int i = 0; auto& ranking : _rankings) {
         ranking = put<RankTable>(body(), {.columns = {{getLang("team_1004")},
@@ -42,13 +42,14 @@ DetailMeritPanel::DetailMeritPanel(Borrowed<Node> window) : TabPage(window) {
                                                       {getLang("cityBattle_1032"), 1.3, Text::GOLD}},
                                           .empty = getLang(i++ == 0 ? "cityBattle_1070" : "cityBattle_1071")});
     }
-    choose(1);
+    choose(ALL);
 }
 
 void DetailMeritPanel::registerAll() {
-    addEvent<CityMeritListRsp>([this] {
-        _hasNews = true;
-        fill(Keep::Place);
+    addEvent<CityMeritListRsp>([this](CityMeritListRsp& reply) {
+        const Ranking ranking = reply.type == CityWarManager::OWN_LEGION ? LEGION : ALL;
+        _isKnown[ranking] = true;
+        fill(ranking, Keep::Place);
     });
 }
 
@@ -59,15 +60,15 @@ void DetailMeritPanel::refresh() {
     war.reqCityMeritListReq(CityWarManager::ALL_PLAYERS);
 }
 
-void DetailMeritPanel::choose(int ranking) {
-    for (int i = 1; const auto& each : _rankings) each->setVisible(i++ == ranking);
-    fill(Keep::Nothing);
+void DetailMeritPanel::choose(Ranking ranking) {
+    for (const Ranking each : {ALL, LEGION}) _rankings[each]->setVisible(each == ranking);
+    fill(ranking, Keep::Nothing);
 }
 
-void DetailMeritPanel::fill(Keep keep) {
-    if (!_hasNews) return;
-    _rankings[0]->show(linesOf(the<CityWarManager>().getAllSeverMeritList()), keep);
-    _rankings[1]->show(linesOf(the<CityWarManager>().getTeamMeritList()), keep);
+void DetailMeritPanel::fill(Ranking ranking, Keep keep) {
+    const auto& war = the<CityWarManager>();
+    if (_isKnown[ranking])
+        _rankings[ranking]->show(linesOf(ranking == ALL ? war.getAllSeverMeritList() : war.getTeamMeritList()), keep);
 }
 
 }  // namespace ovri

@@ -13,12 +13,14 @@ public:
     void refresh() override;
 
 private:
+    enum Ranking { ALL, LEGION };
+
     void registerAll() override;
-    void choose(int ranking);
-    void fill(Keep keep);
+    void choose(Ranking ranking);
+    void fill(Ranking ranking, Keep keep);
 
     std::array<Ref<RankTable>, 2> _rankings;
-    bool _hasNews = false;  // until then both are bare
+    std::array<bool, 2> _isKnown{};  // until then it is bare
 };
 
 }  // namespace ovri
