@@ -113,6 +113,28 @@ TEST_F(Gifts, TheNextDaysGiftAsksTheServerWhenItsTimeHasCome) {
     EXPECT_THAT(claims(), SizeIs(1));
 }
 
+TEST_F(Gifts, ANewDayReachesTheOpenWindows) {
+    for (const auto& [screen, activity, day] :
+         {std::tuple{"OnlineMod", ACTIVITY_ONLINE_ID, R"([{"index":1}])"},
+          {"SignInActivityMod", ACTIVITY_SIGNIN_ID, R"([{"index":1,"status":1}])"},
+          {"SlotMachineMod", ACTIVITY_SIGNIN_ID, R"([{"index":1,"status":1}])"}}) {
+        const auto give = [&](std::string_view steps) {
+            answer("ActInfoReq", "ActInfoRsp", join(R"({"id":)", Int64{activity}, R"(,"detailList":)", steps, "}"));
+        };
+        answer("ActStateListReq", "ActStateListRsp",
+               join(R"({"infoList":[{"id":)", Int64{activity}, R"(,"status":1}]})"));
+        give(R"([{"index":1,"status":2}])");
+        open(screen);
+        wait(3);
+        EXPECT_TRUE(sees("已领取")) << screen;
+        give(day);
+        push(TimeTriggerNotify{0});
+        wait(1);
+        EXPECT_FALSE(sees("已领取")) << screen;
+        close(screen);
+    }
+}
+
 class BeforeTheDetails : public Gifts {
 protected:
     void SetUp() override {
@@ -194,6 +216,14 @@ TEST_F(SlotMachine, ItTurnsOnceWhateverElseArrivesAndClaimsWhenItStops) {
     EXPECT_FALSE(the<FightManager>().isFighting());
     close("SlotMachineMod");
     EXPECT_THAT(claims(), IsEmpty());
+}
+
+TEST_F(SlotMachine, ARefusedClaimLeavesTodaysTurn) {
+    answer("ActInfoReq", "ActInfoRsp", R"({"id":1000,"detailList":[{"index":1,"status":1}]})");
+    answer("ActRewardDrawReq", "ErrCodeNotify", R"({"code":12214})");
+    push(_result);
+    wait(11);
+    EXPECT_TRUE(isLive("SlotMachineMod", "start"));
 }
 
 TEST_F(SlotMachine, WhoLeavesWhileItTurnsGetsHisPrizesOnce) {

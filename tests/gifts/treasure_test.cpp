@@ -97,6 +97,39 @@ TEST_F(Treasure, GoldLeavesAPrizeOnShowAndATouchEndsIt) {
     EXPECT_TRUE(shows("one"));
 }
 
+TEST_F(Treasure, CoinsThatComeAfterTheirReceiptOpenTheBoard) {
+    openBoard(1, 0);
+    server().silent("MallBuyItemReq");
+    tap("one");
+    tap("确 定");
+    push(MallBuyItemRsp{.result = 1});
+    EXPECT_TRUE(shows("one"));
+    cue("items", "[[24000003,1]]");
+    settle();
+    EXPECT_FALSE(shows("one"));
+
+    openBoard(1, 0);
+    cue("items", "[[24000003,1]]");
+    settle();
+    EXPECT_TRUE(shows("one")) << "a gift opens no chest";
+    tap("one");
+    EXPECT_FALSE(shows("one")) << "nor does it have to be bought";
+}
+
+TEST_F(Treasure, APrizeWaitsForThePlayerWhoLooksAtTheOtherBoard) {
+    openBoard(1, 2);
+    server().silent("ActTresWeaponDrawReq");
+    tap("one");
+    tap("chest1");
+    tap("tab2");
+    push(found(1));
+    wait(1);
+    EXPECT_FALSE(sees("资源补给箱[特大]*3"));
+    tap("tab1");
+    wait(0.5);
+    EXPECT_TRUE(sees("资源补给箱[特大]*3"));
+}
+
 TEST_F(Treasure, ARefusalOrAnImpossibleReplyLeavesNoDeadBoard) {
     openBoard(1, 2);
     answer("ActTresWeaponDrawReq", "ErrCodeNotify", R"({"code":10002})");

@@ -1,4 +1,6 @@
+#include "ovri/data/GameDef.h"
 #include "ovri/manager/LoginManager.h"
+#include "ovri/net/Proto/Activity.h"
 #include "tests/login/LoginTest.h"
 #include "tools/drive/FakePhone.h"
 
@@ -118,6 +120,16 @@ TEST_P(OnTheWay, ThePlayerIsToldAndCanGoOnOrLeave) {
 INSTANTIATE_TEST_SUITE_P(Mishaps, OnTheWay, Combine(ValuesIn(MOMENTS), ValuesIn(MISHAPS)), [](const auto& info) {
     return join(std::get<Mishap>(info.param).name, "At", std::get<Moment>(info.param).name);
 });
+
+TEST_F(Connection, TheLastWordsOfAWindowDoNotDisturbTheNextLogin) {
+    login("anna");
+    open("SlotMachineMod");
+    push(ActInfoRsp{.detailList = {{.index = 1, .status = 1}}, .id = GameDef::ACTIVITY_SIGNIN_ID});
+    push(ActDayLoginLoteryRsp{.index1 = 1, .index2 = 1, .index3 = 1});  // claimed at the latest as it closes
+    server().cut();
+    ASSERT_TRUE(comesToSee(LOST));
+    expectToGoOn();
+}
 
 // Answers that are missing or wrong
 

@@ -77,6 +77,48 @@ TEST_F(Camp, AnswersCountOnlyWhereTheyAreAwaited) {
     EXPECT_EQ(enemies(), 1);
 }
 
+/// The server says nothing, or refuses, at each moment at which the battle needs it.
+TEST_F(Camp, NoAnswerLeavesTheSeaEmpty) {
+    const auto isFought = [&] { return waitUntil([] { return enemies() == 1; }, 8); };
+    server().silent("HunterInfoReq");
+    enter();
+    server().answerAsUsual("HunterInfoReq");
+    EXPECT_TRUE(isFought()) << "the opening";
+    for (const char* request : {"HunterWaveEndReq", "HunterChallengeReq"}) {
+        const auto ask = [&] {
+            if (request == std::string_view("HunterChallengeReq")) {
+                push(HunterTalentActRsp{.id = 1});  // the button shows
+                tap("next");
+            }
+            return waitFor(request);
+        };
+        server().silent(request);
+        EXPECT_TRUE(ask());
+        wait(1);
+        EXPECT_EQ(enemies(), 0);
+        EXPECT_TRUE(isFought()) << request;
+        answer(request, "ErrCodeNotify", R"({"code":10013})");
+        _reports.clear();
+        EXPECT_TRUE(ask());
+        wait(1);
+        EXPECT_TRUE(isFought()) << request << " refused";
+        server().answerAsUsual(request);
+        _reports.clear();
+    }
+}
+
+TEST_F(Camp, ARefusedCollectionCanBeRepeated) {
+    enter();
+    push(HunterItemRsp{5});
+    answer("HunterPanelReq", "ErrCodeNotify", R"({"code":10013})");
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        tap("collect");
+        tap("collect");
+        wait(0.5);
+        EXPECT_THAT(server().sent<HunterPanelReq>(), SizeIs(1));
+    }
+}
+
 TEST_F(Camp, ClosingEndsTheBattleAndReportsWhatIsSinking) {
     enter();
     ASSERT_TRUE(waitFor("HunterWaveEndReq"));

@@ -42,6 +42,8 @@ public:
     }
     /// `message` points to the struct that belongs to the opcode.
     bool send(UInt16 opcode, const void* message);
+    /// Drops what is still queued.
+    void discard() { _output.reset(); }
     /// Hands the head of the queue to the socket now, as the flush timer does every 0.03 s.
     void flush();
 

@@ -13,6 +13,7 @@
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/loginModule/LoadingProgress.h"
 #include "ovri/module/waitModule/WaitModule.h"
+#include "ovri/net/NetSocket.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/platform/SDKManager.h"
 #include "start/OvriManager.h"
@@ -73,6 +74,8 @@ void LoginLoadingModule::beginLoad() {
             {"CheatMod", "LoginLoadingMod", "NetErrorMod", "OpenEffectMod", "WaitMod"});
     }
     if (fromPlay || again) registry().reinitAll();
+    // What screens have sent since the loss, or as they closed, is nothing to say before a login.
+    if (NetSocket* net = fromPlay ? liveConnection() : nullptr) net->discard();
     fromPlay ? logIn() : loadServices();
 }
 

@@ -33,6 +33,11 @@ void SignInActivityModule::registerAll() {
     addEvent<ActRewardDrawRsp>([this](ActRewardDrawRsp& reply) {
         if (reply.id == ACTIVITY_SIGNIN_ID) _list->reload(Keep::Place);
     });
+    // A new day begins with the list. After the thirtieth the details are those of the slot machine.
+    addEvent<ActStateListRsp>([] {
+        const ActState* state = the<ActivityManager>().getActIconInfo(ACTIVITY_SIGNIN_ID);
+        if (state && state->status == 1) the<ActivityManager>().reqActInfoReq(ACTIVITY_SIGNIN_ID);
+    });
 }
 
 void SignInActivityModule::initUI() {

@@ -29,6 +29,8 @@ void SlotMachineModule::registerAll() {
         if (reply.id == ACTIVITY_SIGNIN_ID) updatePanel();
     });
     addEvent<ActDayLoginLoteryRsp>([this](ActDayLoginLoteryRsp& reply) { startScroll(reply); });
+    // A new day begins with the list.
+    addEvent<ActStateListRsp>([] { the<ActivityManager>().reqActInfoReq(ACTIVITY_SIGNIN_ID); });
 }
 
 void SlotMachineModule::doLoad(const LoadData&) {
@@ -76,7 +78,10 @@ void SlotMachineModule::putReels(const MeiRiDengLuCfg& strips) {
                                               .y = middle.y,
                                               .width = REEL_WIDTH,
                                               .stopped = [this, isLast] {
-                                                  if (isLast) claim();
+                                                  if (!isLast) return;
+                                                  claim();
+                                                  // A claim that is refused leaves today's turn.
+                                                  the<ActivityManager>().reqActInfoReq(ACTIVITY_SIGNIN_ID);
                                               }}));
     }
 }

@@ -21,8 +21,9 @@
 namespace ovri {
 namespace {
 
-constexpr std::string_view NEXT_WAVE = "nextWave", ADJUTANT = "createAdjutant";
+constexpr std::string_view NEXT_WAVE = "nextWave", ADJUTANT = "createAdjutant", SILENCE = "silence";
 constexpr double ADJUTANT_DELAY = 4, AFTER_WIN = 3, AFTER_LOSS = 1, BEFORE_NEXT_STAGE = 1;
+constexpr double PATIENCE = 5;  // with the server
 constexpr double TAP_INTERVAL = 0.1;
 constexpr int MARCH_SOUND = 3041, BEAM_SOUND = 3066;
 constexpr Int64 DROP = 24000023;
@@ -47,9 +48,7 @@ const TrainingCamp& camp() {
 }  // namespace
 
 void SmallGameModule::registerAll() {
-    addEvent<HunterInfoRsp>([this] {
-        if (_phase == Phase::Opening) begin();
-    });
+    addEvent<HunterInfoRsp>([this] { onState(); });
     addEvent<HunterWaveEndRsp>([this] { onWaveEnd(); });
     addEvent<HunterChallengeRsp>([this] { onChallenge(); });
     addEvent<HunterKillMonsterRsp>([this](HunterKillMonsterRsp& reply) {
@@ -62,9 +61,7 @@ void SmallGameModule::registerAll() {
         refreshCounts();
     });
     addEvent<HunterItemRsp>([this] { refreshCounts(); });
-    addEvent<ErrCodeNotify>([this] {
-        if (_phase == Phase::Challenging) startWaveIn(BEFORE_NEXT_STAGE);
-    });
+    addEvent<ErrCodeNotify>([this] { onRefusal(); });
     addEvent(Modulable::UNLOADED, [this](const String& screen) {
         if (screen == "GameSkillLvUpMod") _battle->setAttacks(generals().getDps1AndDps2());
     });
@@ -74,7 +71,7 @@ void SmallGameModule::doLoad(const LoadData&) {
     generals().HunterInfoReq();
     generals().HunterItemReq();
 
-    _phase = Phase::Opening;
+    await(Phase::Opening);
     _battle.emplace(screenSize().height);
     _scene = put<CampScene>(_root, {.touched = [this] { assist(); }});
     _controls = put<Node>(_root);
@@ -191,12 +188,32 @@ void SmallGameModule::showHp() {
 }
 
 void SmallGameModule::begin() {
+    cancel(SILENCE);
     if (_stages) _stages->remove();
     _stages = put<StageSelector>(_controls, {.stage = camp().few,
                                              .x = screenSize().width / 2 - 40,
                                              .fromTop = STAGES_Y,
                                              .tapped = [this](int way) { onStageTapped(way); }});
     startWave();
+    refreshData();
+}
+
+void SmallGameModule::await(Phase answer) {
+    _phase = answer;
+    cancel(SILENCE);
+    every(SILENCE, PATIENCE, [] { generals().HunterInfoReq(); });
+}
+
+/// It also tells how a wave has ended whose answer is lost.
+void SmallGameModule::onState() {
+    if (_phase == Phase::Opening) return begin();
+    if (isAwaiting()) startWaveIn(BEFORE_NEXT_STAGE);
+    refreshData();
+}
+
+void SmallGameModule::onRefusal() {
+    if (_phase == Phase::Opening) cancel(SILENCE);
+    if (isAwaiting()) startWaveIn(BEFORE_NEXT_STAGE);
     refreshData();
 }
 
@@ -217,6 +234,7 @@ void SmallGameModule::startWave() {
 
 void SmallGameModule::startWaveIn(double seconds) {
     _phase = Phase::Pausing;
+    cancel(SILENCE);
     rearm(NEXT_WAVE, seconds, [this] { startWave(); });
 }
 
@@ -233,7 +251,7 @@ void SmallGameModule::update() {
 }
 
 void SmallGameModule::finishWave(Phase result) {
-    _phase = result;
+    await(result);
     if (result == Phase::Lost) showKey("smallGame_10");
     generals().HunterAsstAttackReq(static_cast<UInt16>(std::min(std::exchange(_clickCount, 0), 0xffff)));
     generals().HunterWaveEndReq(camp().few, camp().wave, result == Phase::Won);
@@ -255,7 +273,7 @@ bool SmallGameModule::mayChallenge() const {
 
 void SmallGameModule::challenge() {
     if (!mayChallenge()) return;
-    _phase = Phase::Challenging;
+    await(Phase::Challenging);
     _nextButton->setVisible(false);
     cancel(NEXT_WAVE);
     generals().HunterChallengeReq();

@@ -39,8 +39,14 @@ private:
     int getLimit() const;
 
     void begin();
+    /// Until the next wave is due. An answer that does not come must not leave the sea empty.
+    void await(Phase answer);
+    void onState();
+    void onRefusal();
     void startWave();
     void startWaveIn(double seconds);
+    /// For what follows a wave.
+    bool isAwaiting() const { return _phase == Phase::Won || _phase == Phase::Lost || _phase == Phase::Challenging; }
     void update();
     void finishWave(Phase result);
     void onWaveEnd();

@@ -7,6 +7,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/StoreManager.h"
 #include "ovri/module/common/alert.h"
+#include "ovri/net/Proto/Bag.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/Research.h"
 
@@ -103,7 +104,7 @@ void TreasurePanel::putCover() {
 
 void TreasurePanel::registerAll() {
     addEvent<ActTresWeaponDrawRsp>([this](ActTresWeaponDrawRsp& result) {
-        if (result.drawType == oneHunt() && isPageShow()) RunAction(result);
+        if (result.drawType == oneHunt() && (isPageShow() || _prize->isAwaited())) RunAction(result);
         if (result.drawType == tenHunts()) showTenRewards(result);
     });
     addEvent<ActTresWeaponStatusRsp>([this](ActTresWeaponStatusRsp&) {
@@ -114,10 +115,14 @@ void TreasurePanel::registerAll() {
     addEvent<ActStateNotify>([this](ActStateNotify& push) {
         if (push.info.id == ACTIVITY_TRES_ID && isPageShow()) refresh();
     });
+    addEvent<ActStateListRsp>([this] {
+        if (isPageShow()) refresh();
+    });
     addEvent<MallBuyItemRsp>([this](MallBuyItemRsp& reply) {
-        _buys = false;
+        _awaitsCoins = std::exchange(_buys, false) && reply.result == 1 && offer() == Offer::Gold;
         if (reply.result == 1) onPaid();
     });
+    addEvent<BagChangeNotify>([this] { onCoins(); });
     addEvent<PlayerAttrNotify>([this](PlayerAttrNotify& push) {
         if (std::ranges::count(push.attrList, Attribute::GOLD, &KeyInt64::key) > 0) onPaid();
     });
@@ -130,7 +135,7 @@ void TreasurePanel::registerAll() {
 
 /// The next opening begins with the cover.
 void TreasurePanel::doUnLoad() {
-    _buys = false;
+    _buys = _awaitsCoins = false;
     _hold.reset();
     _prize->setVisible(false);
 }
@@ -180,6 +185,13 @@ void TreasurePanel::showOffer(Offer offer) {
 void TreasurePanel::onPaid() {
     if (!isPageShow()) return;
     isPrizeShown() ? updataGold() : upDataInfo(Bought::Coins);
+}
+
+/// Coins also come and go by other ways than the hunt.
+void TreasurePanel::onCoins() {
+    if (!isPageShow()) return;
+    if (isPrizeShown() || offer() == _offer) return updataGold();
+    upDataInfo(_buys || std::exchange(_awaitsCoins, false) ? Bought::Coins : Bought::Nothing);
 }
 
 void TreasurePanel::liftCover() {
@@ -246,7 +258,7 @@ void TreasurePanel::doBuyTenTreasure() {
 }
 
 void TreasurePanel::showTenRewards(const ActTresWeaponDrawRsp& result) {
-    if (isPageShow()) refresh();
+    if (isPageShow()) _prize->isAwaited() ? upDataInfo() : refresh();
     if (!_tenBox || _tenBox->isDisposed()) {
         const Callback showGains = bind([this] { _hold.reset(); });
         _tenBox =

@@ -38,6 +38,7 @@ private:
     void updataGold();
     void showOffer(Offer offer);
     void onPaid();
+    void onCoins();
     void liftCover();
     void awaitPrize();
 
@@ -72,6 +73,7 @@ private:
 
     PendingRequest _pending;
     bool _buys = false;
+    bool _awaitsCoins = false;  // they are paid for
     Ref<Popup> _tenBox;
     Ref<ShowTenRewardsAlert> _tenDrawAlert;
     std::optional<GainHold> _hold;  // from the request until the last of ten prizes lies there
