@@ -150,6 +150,8 @@ TEST_F(LegionGrowth, ExpulsionClosesEverythingAndAnnouncesNothing) {
         EXPECT_FALSE(isOpen(screen)) << screen;
     }
     EXPECT_THAT(server().sent(), Each(Not(HasSubstr("Corps"))));
+    push(CorpsCopyCounterRsp{.curCount = 5, .totalCount = 5});
+    EXPECT_EQ(the<TeamManager>().copyRed(), 0);
 }
 
 }  // namespace

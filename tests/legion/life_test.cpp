@@ -61,6 +61,7 @@ TEST_F(LegionLife, OnlyTheDailyWelfareCostsContributionAndClearsTheBadge) {
     ear().addEvent(EventName::TAB_MODULE_SET_UNREAD, [&](const TabUnread& unread) {
         if (unread.modName == "TeamMod" && unread.index == 1) badge = unread.value;
     });
+    role().setRoleData({.junTuanId = 7});
     push(CorpsCopyRewardNotify{{1, 2, 3}});
     push(CorpsWelfareInfoRsp{.donate = 12, .warRewardList = {{24000001, 10}, {24000002, 1}}});
     push(CorpsWelfareReceiveRsp{TeamManager::ACTIVITY_WELFARE});

@@ -76,6 +76,7 @@ TEST_F(MainScreen, SoundOptionsAreStoredAndOnlyMusicThatIsOnRestarts) {
 }
 
 TEST_F(MainScreen, OnlyLeadersCountApplicationsAndWelfare) {
+    setAttribute("junTuanId", 7);
     push(ModuleRewardsDelNotify{{97}});
     push(CorpsWelfareInfoRsp{});
     push(CorpsApplyListRsp{.applyList = {{}, {}}});

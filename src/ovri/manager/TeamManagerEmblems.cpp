@@ -80,6 +80,7 @@ void TeamManager::reqCorpsCopyRewardListReq() {
 }
 
 Int64 TeamManager::copyRed() const {
+    if (!the<RoleManager>().isInGroup()) return 0;
     const Int64 challenges = the<ChapterManager>().getCorpsCopyLeftCount();
     return challenges > 0 ? challenges : getTeamCopyRed();
 }
