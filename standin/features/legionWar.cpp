@@ -96,9 +96,9 @@ std::vector<Fighter> muster(Worlds& worlds, const War& war) {
     return fighters;
 }
 
-CorpsWarBattlePair& report(War& war, CorpsWarBattlePair entry) {
+void report(War& war, CorpsWarBattlePair entry) {
     entry.idx = static_cast<Int32>(war.reports.size() + 1);
-    return war.reports.emplace_back(std::move(entry));
+    war.reports.push_back(std::move(entry));
 }
 
 bool stands(const War& war, Int64 legionId) {
@@ -137,21 +137,21 @@ bool fightNext(World& dice, War& war, Int32 time) {
     Fighter &winner = won ? *attacker : *defender, &loser = won ? *defender : *attacker;
     ++winner.beaten;
     loser.stands = false;
-    tellWatchers(worlds, report(war, {.atkId = attacker->player.roleId,
-                                      .atkName = attacker->player.name,
-                                      .defId = defender->player.roleId,
-                                      .defName = defender->player.name,
-                                      .atkJTName = legionNameOf(worlds, attacker->player.roleId),
-                                      .defJTName = legionNameOf(worlds, defender->player.roleId),
-                                      .result = static_cast<Int16>(won ? 1 : 2),
-                                      .battleId = keepReplay(worlds, record),
-                                      .time = time,
-                                      .atkCorpsId = attacker->legionId,
-                                      .defCorpsId = defender->legionId,
-                                      .type = BATTLE}));
+    report(war, {.atkId = attacker->player.roleId,
+                 .atkName = attacker->player.name,
+                 .defId = defender->player.roleId,
+                 .defName = defender->player.name,
+                 .atkJTName = legionNameOf(worlds, attacker->player.roleId),
+                 .defJTName = legionNameOf(worlds, defender->player.roleId),
+                 .result = static_cast<Int16>(won ? 1 : 2),
+                 .battleId = keepReplay(worlds, record),
+                 .time = time,
+                 .atkCorpsId = attacker->legionId,
+                 .defCorpsId = defender->legionId,
+                 .type = BATTLE});
     const auto place = [&](Int64 legionId, Int16 number) {
         war.places[legionId] = number;
-        tellWatchers(worlds, report(war, placing(worlds, legionId, number, time)));
+        report(war, placing(worlds, legionId, number, time));
     };
     const Int16 left = legionsLeft(war);
     if (!stands(war, loser.legionId)) place(loser.legionId, static_cast<Int16>(left + 1));
@@ -248,8 +248,11 @@ void enter(World& clock, Phase phase);
 
 void fightOn(World& clock) {
     clock.after("legion war", BATTLE_LASTS, [&clock] {
-        if (!fightNext(clock, warOf(clock), static_cast<Int32>(wholeSeconds()))) return enter(clock, Phase::Over);
-        fightOn(clock);
+        War& war = warOf(clock);
+        const std::size_t told = war.reports.size();
+        const bool goesOn = fightNext(clock, war, static_cast<Int32>(wholeSeconds()));
+        for (const CorpsWarBattlePair& news : std::span(war.reports).subspan(told)) tellWatchers(clock.worlds, news);
+        goesOn ? fightOn(clock) : enter(clock, Phase::Over);
     });
 }
 
@@ -261,12 +264,12 @@ void enter(World& clock, Phase phase) {
     Worlds& worlds = clock.worlds;
     War& war = warOf(clock);
     const bool wasOver = war.phase == Phase::Over;
+    if (war.clock) war.clock->cancel("legion war");
     war.phase = phase;
     war.clock = &clock;
     if (phase == Phase::SignUp) {
         war.beginSignUp(worlds);
         war.clock = nullptr;
-        clock.cancel("legion war");
     }
     if (phase == Phase::Waiting) enterAfter(clock, WAITING_LASTS, Phase::Running);
     if (phase == Phase::Running) {

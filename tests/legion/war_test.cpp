@@ -123,6 +123,8 @@ TEST_F(LegionWar, OnlyADecidedBattleIsShared) {
     push(corpsReportRsp{3, 1, page});
     wait(0.2);
     tap("share");
+    push(CorpsWarBattleResultNotify{battles(3, 3)});  // moves the rows, and leaves the menu
+    wait(0.2);
     tap("世界频道");
     settle();
     const auto said = standIn().chat.sent<ChatReq>();
@@ -151,11 +153,6 @@ TEST_F(LegionWar, TheSignUpWindowFollowsTheStateButLeavesThePlayerHisChoice) {
     EXPECT_THAT(asked<CorpsWarSignUpReq>(), IsEmpty());
 
     close("TeamSignUpMod");
-    war().restartMemberRanks();
-    push(CorpsWarMemberRankRsp{{{1, "乙", 1}}, 1});
-    cue("expelled");
-    settle();
-    EXPECT_THAT(war().getMemberRanks(), IsEmpty());
     show("TeamSignUpMod");
     push(CorpsWarSignUpInfoRsp{.state = 2});
     EXPECT_TRUE(isOnTab("保存布阵"));
@@ -173,6 +170,23 @@ TEST_F(LegionWar, OnlyASavedLineUpLocksItsPage) {
     EXPECT_THAT(asked<CorpsWarSettingReq>(), ElementsAre(FieldsAre(Not(IsEmpty()), _, _)));
     push(CorpsWarSettingInfoRsp{.unitList = {{1, TANK, 5}}});
     EXPECT_FALSE(sees("最大战力") || sees("最大载重"));
+
+    push(ActStateNotify{{.id = GameDef::ACTIVITY_TEAMWAR_ID, .status = 1}});  // another war
+    push(CorpsWarSignUpInfoRsp{.state = 1});
+    tap("tab3");
+    EXPECT_TRUE(isOnTab("最大战力"));
+}
+
+TEST_F(LegionWar, WhoLeavesHisLegionLeavesItsWar) {
+    show("TeamSignUpMod");
+    show("TeamBattleMod");
+    cue("expelled");
+    wait(1);
+    EXPECT_FALSE(isOpen("TeamSignUpMod") || isOpen("TeamBattleMod"));
+    push(CorpsWarTechInfoRsp{{1005}});  // late
+    cue("legion", R"({"post":3})");
+    settle();
+    EXPECT_EQ(war().getTechLevel(1), 0);
 }
 
 TEST_F(LegionWar, TheCountdownsGoByTheServersClock) {
@@ -205,6 +219,11 @@ TEST_F(LegionWar, TechnologiesAreLearntLevelByLevelUpToTheTop) {
     tap("learn", 2);
     EXPECT_TRUE(isOnTab("已达到最高等级"));
     EXPECT_THAT(asked<CorpsWarTechLearningReq>(), ElementsAre(FieldsAre(1003)));
+
+    close("TeamWarTcgMod");
+    show("TeamBattleMod");
+    push(CorpsWarTechLearningRsp{1003});
+    EXPECT_TRUE(isOnTab("升级成功"));
 }
 
 TEST_F(LegionWar, ARankingShowsOnlyItsOwnRowsInTheOrderOfTheirRanks) {

@@ -25,9 +25,10 @@ auto identityOf(const CorpsWarBattlePair& report) {
 
 void TeamBattleManager::registerAll() {
     listenToSignUp();
-    // All of this is told to a member of that legion.
+    // All of this is told to a member of that legion, and some of it when he has left already.
     addEvent(EventName::TEAM_CHANGE, [this] {
-        if (!the<RoleManager>().isInGroup()) _state = {};
+        const Int64 legion = the<RoleManager>().getGroupId();
+        if (legion != _state.legion) _state = {.legion = legion};
     });
     addEvent<CorpsWarTechInfoRsp>([this](const CorpsWarTechInfoRsp& reply) {
         _state.technologies.clear();

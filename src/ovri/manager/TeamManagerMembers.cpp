@@ -28,7 +28,7 @@ constexpr const char* MEMBERS_ONLY[] = {
     "TeamWelfareMod",     "TeamDonateMod", "TeamStoreMod",  "JTChapterMod",  "RewardAllotMod", "SendRewardMod",
     "TeamWelfareLookMod", "TeamMod",       "TechMod",       "MemberInfoMod", "TeamLogoMod",    "TeamInformationMod",
     "TeamHelpMod",        "TeamHonorMod",  "TeamSignUpMod", "TeamCityMod",   "JobSettingMod",  "CityWarGarrisonMod",
-    "CityWarReportMod",   "CityDefendMod"};
+    "CityWarReportMod",   "CityDefendMod", "TeamBattleMod", "TeamWarTcgMod"};
 
 }  // namespace
 

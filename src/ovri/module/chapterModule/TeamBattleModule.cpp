@@ -5,6 +5,7 @@
 #include "ovri/module/chapterModule/panel/TeamBattleRankPanel.h"
 #include "ovri/module/chapterModule/panel/TeamBattleReportPanel.h"
 #include "ovri/module/chapterModule/panel/TeamWarTcgPanel.h"
+#include "ovri/module/common/language.h"
 
 namespace ovri {
 
@@ -16,6 +17,10 @@ void TeamBattleModule::initUI() {
     });
     addTab("战争科技", [this] { return makePage<TeamWarTcgPanel>(); });
     addTab("排行榜", [this] { return makePage<TeamBattleRankPanel>(); });
+}
+
+void TeamBattleModule::registerAll() {
+    addEvent<CorpsWarTechLearningRsp>([] { showKey("team_1124"); });
 }
 
 void TeamBattleModule::doLoad(const LoadData& data) {

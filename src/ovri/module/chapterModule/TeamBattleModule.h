@@ -11,6 +11,7 @@ private:
     enum Tab { REPORTS = 1, TROOP, TECHNOLOGIES, RANKS };
 
     void initUI() override;
+    void registerAll() override;
     void doLoad(const LoadData& data) override;
     void doUnLoad(const LoadData& data, Unload how) override;
     void onSelectedTabFun(int index) override;

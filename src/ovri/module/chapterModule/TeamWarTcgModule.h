@@ -8,6 +8,7 @@ namespace ovri {
 class TeamWarTcgModule : public TabWindow {
 private:
     void initUI() override;
+    void registerAll() override;
     void onSelectedTabFun(int index) override;
 };
 

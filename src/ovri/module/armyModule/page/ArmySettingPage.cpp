@@ -69,11 +69,12 @@ void ArmySettingPage::registerAll() {
     }
     if (!isLegionWar()) return;
     addEvent<CorpsWarSettingRsp>(whileOwned([this](auto&) { lockLineUp(true); }));
-    addEvent<CorpsWarSignUpCancelRsp>(whileOwned([this](auto&) { lockLineUp(false); }));
+    addEvent<CorpsWarSignUpCancelRsp>(whileOwned([this](auto&) { buildSoon(); }));
     // Both may come only after the page has been built, and neither may touch a line-up that is still to be saved.
     const auto follow = whileOwned([this](const auto&) {
         const bool isSaved = !the<TeamBattleManager>().getMyArmTable().weaponUnits().empty();
-        if (isSaved || _page == ArmyPage::LegionWar) showSavedLineUp();
+        if (isSaved || _page == ArmyPage::LegionWar) return showSavedLineUp();
+        if (_built.locked) buildSoon();  // for another war
     });
     addEvent<CorpsWarSettingInfoRsp>(follow);
     addEvent<CorpsWarSignUpInfoRsp>(follow);

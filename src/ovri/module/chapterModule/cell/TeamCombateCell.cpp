@@ -3,8 +3,6 @@
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamBattleManager.h"
-#include "ovri/module/UIManager.h"
-#include "ovri/module/common/ShareMenu.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/keys.h"
 #include "ovri/util/ChatTag.h"
@@ -40,7 +38,7 @@ TableColumns TeamCombateCell::columns() {
              {getLang("teamBattle_1026"), 1.1}}};
 }
 
-TeamCombateCell::TeamCombateCell() : TableRow(columns(), HEIGHT) {
+TeamCombateCell::TeamCombateCell(Share share) : TableRow(columns(), HEIGHT) {
     const TableColumns places = columns();
     _battle = put<Node>(*this, {.width = width(), .height = height()});
     const auto putLegion = [&](Column column) {
@@ -66,7 +64,9 @@ TeamCombateCell::TeamCombateCell() : TableRow(columns(), HEIGHT) {
         key.labelSize = 20;
         return put<UIPushButton>(_battle, key);
     };
-    _share = putKey(goldKey("share", getLang("teamBattle_1048"), [this] { share(); }), KEY_OFFSET);
+    _share = putKey(goldKey("share", getLang("teamBattle_1048"),
+                            [this, share] { share(replayLink(_report), _share->worldBox().centre()); }),
+                    KEY_OFFSET);
     _replay = putKey(blueKey("replay", getLang("teamBattle_1049"),
                              [this] { the<MailManager>().reqFightReportReq(_report.battleId); }),
                      -KEY_OFFSET);
@@ -74,10 +74,6 @@ TeamCombateCell::TeamCombateCell() : TableRow(columns(), HEIGHT) {
     const double left = places.widthOf(TIME);
     _medal = put<Picture>(*this, {.x = width() - 70, .y = HEIGHT / 2});
     _placing = put<Text>(*this, {.style = Text::NAME, .wrap = true, .x = left + BREATH, .width = width() - left - 140});
-}
-
-void TeamCombateCell::onExit() {
-    if (_shareMenu) std::exchange(_shareMenu, nullptr)->dispose();
 }
 
 void TeamCombateCell::show(const CorpsWarBattlePair& report, bool amongAll) {
@@ -111,17 +107,6 @@ void TeamCombateCell::showPlacing() {
     _placing->setY((HEIGHT + _placing->height()) / 2);
     if (place >= 1 && place <= MEDALS) _medal->setPicture(join("image/rank/rank", place, ".png"));
     _medal->setVisible(place >= 1 && place <= MEDALS);
-}
-
-/// Above the window: the list would clip it.
-void TeamCombateCell::share() {
-    constexpr double HALF_A_KEY = 80;
-    const Point at = _share->worldBox().centre();
-    onExit();
-    _shareMenu = put<ShareMenu>(layer(LAYER::ALERT_LAYER), {.message = replayLink(_report),
-                                                            .x = std::min(at.x, display::width() - HALF_A_KEY),
-                                                            .y = at.y,
-                                                            .shared = [] { showKey("mail_1060"); }});
 }
 
 }  // namespace ovri

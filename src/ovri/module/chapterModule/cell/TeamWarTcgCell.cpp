@@ -4,6 +4,7 @@
 #include "ovri/manager/TeamBattleManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Price.h"
+#include "ovri/util/NumberFormat.h"
 
 namespace ovri {
 
@@ -14,18 +15,22 @@ TeamWarTcgCell::TeamWarTcgCell(int technology)
       _price(putAside<Price>()),
       _chance(putUnder<Text>({.style = Text::GOOD})) {}
 
-/// At the top it shows the last level, which no key learns again.
+/// At the top it shows the last level, which no key learns again. A level that the table lacks cannot be learnt.
 void TeamWarTcgCell::refresh() {
     const int level = the<TeamBattleManager>().getTechLevel(_technology);
     const int shown = std::min(level + 1, ZhanZhengKeJiCfg::TOP_LEVEL);
     const auto* next = row<ZhanZhengKeJiCfg>(ZhanZhengKeJiCfg::keyOf(_technology, shown));
-    setVisible(next);
-    if (!next) return;
-    setIcon(next->icon);
-    setTitle(join(next->name, " Lv.", level));
-    setDetail(next->miaoshu);
-    _price->show(next->cost);
-    _chance->setText(join(getLang("teamBattle_1082"), next->chenggong / 100, "%"));
+    const auto* first = row<ZhanZhengKeJiCfg>(ZhanZhengKeJiCfg::keyOf(_technology, 1));
+    setVisible(first);
+    if (first) {
+        setIcon(first->icon);
+        setTitle(join(first->name, " Lv.", level));
+        setDetail(first->miaoshu);
+    }
+    setGray(button(), !next);
+    _price->setVisible(next);
+    if (next) _price->show(next->cost);
+    _chance->setText(next ? getLang("teamBattle_1082") + rateText(next->chenggong) : "");
 }
 
 }  // namespace ovri

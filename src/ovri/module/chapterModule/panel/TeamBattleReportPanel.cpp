@@ -1,7 +1,9 @@
 #include "ovri/module/chapterModule/panel/TeamBattleReportPanel.h"
 
 #include "ovri/core/addEvents.h"
+#include "ovri/module/UIManager.h"
 #include "ovri/module/common/HelpButton.h"
+#include "ovri/module/common/ShareMenu.h"
 
 namespace ovri {
 namespace {
@@ -39,6 +41,9 @@ void TeamBattleReportPanel::putList() {
     _list = put<ListOf<TeamCombateCell, CorpsWarBattlePair>>(
         body(), {.name = "reports", .gap = TableRow::GAP, .empty = getLang("teamBattle_1084")});
     _list->source = [this] { return the<TeamBattleManager>().getTeamReportArray(_reports); };
+    _list->makeCell = [this] {
+        return make<TeamCombateCell>([this](const String& link, Point at) { share(link, at); });
+    };
     _list->fill = [this](TeamCombateCell& cell, const CorpsWarBattlePair& report) {
         cell.show(report, _reports == WarReports::All);
         // Not from inside the list's own loading: the answer reloads it.
@@ -49,6 +54,21 @@ void TeamBattleReportPanel::putList() {
 
 void TeamBattleReportPanel::registerAll() {
     addEvents<corpsReportRsp, CorpsWarBattleResultNotify>(*this, [this] { refresh(); });
+}
+
+void TeamBattleReportPanel::doUnLoad() {
+    if (_shareMenu) std::exchange(_shareMenu, nullptr)->dispose();
+}
+
+/// Above the window, since the list would clip it, and apart from the row, which the next battle moves on.
+void TeamBattleReportPanel::share(const String& link, Point at) {
+    constexpr double HALF_A_KEY = 80;
+    doUnLoad();
+    _shareMenu =
+        put<ShareMenu>(layer(LAYER::ALERT_LAYER),
+                       {.message = link, .x = std::min(at.x, display::width() - HALF_A_KEY), .y = at.y, .shared = [] {
+                            showKey("mail_1060");
+                        }});
 }
 
 void TeamBattleReportPanel::begin() {

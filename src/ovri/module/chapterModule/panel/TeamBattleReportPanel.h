@@ -7,6 +7,8 @@
 
 namespace ovri {
 
+class ShareMenu;
+
 /// The battles of the legion war, as they are fought.
 class TeamBattleReportPanel : public TabPage {
 public:
@@ -19,14 +21,17 @@ public:
 
 private:
     void registerAll() override;
+    void doUnLoad() override;
     void putMenu();
     void putList();
     void select(WarReports reports);
+    void share(const String& link, Point at);
 
     WarReports _reports;
     bool _fromTop = true;  // at the next reload, since the rows are of another list
     Ref<UICheckBoxButtonGroup> _menu;
     Ref<ListOf<TeamCombateCell, CorpsWarBattlePair>> _list;
+    Ref<ShareMenu> _shareMenu;
 };
 
 }  // namespace ovri

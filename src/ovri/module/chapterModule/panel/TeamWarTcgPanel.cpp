@@ -22,11 +22,7 @@ TeamWarTcgPanel::TeamWarTcgPanel(Borrowed<Node> window) : TabPage(window) {
 }
 
 void TeamWarTcgPanel::registerAll() {
-    addEvents<CorpsWarTechInfoRsp, PlayerAttrNotify>(*this, [this] { refresh(); });
-    addEvent<CorpsWarTechLearningRsp>([this] {
-        refresh();
-        showKey("team_1124");
-    });
+    addEvents<CorpsWarTechInfoRsp, CorpsWarTechLearningRsp, PlayerAttrNotify>(*this, [this] { refresh(); });
 }
 
 void TeamWarTcgPanel::refresh() {
