@@ -9,47 +9,17 @@
 #include "ovri/util/TimeFormat.h"
 
 namespace ovri {
-namespace {
-
-constexpr double KEY_WIDTH = 146, KEY_HEIGHT = 46, KEY_OFFSET = 26;
-
-}  // namespace
 
 CityWarGarrisonCell::CityWarGarrisonCell(int cityPos)
-    : ListRow({.width = WIDTH, .height = 120 - GAP}),
-      _cityPos(cityPos),
-      _btnTop(putAside<UIPushButton>({.name = "top",
-                                      .text = getLang("main_1015"),
-                                      .icon = "#common/arrow_up.png",
-                                      .iconAt = {-52, 0},
-                                      .labelOffset = {13, 0},
-                                      .y = KEY_OFFSET,
-                                      .width = KEY_WIDTH,
-                                      .height = KEY_HEIGHT,
-                                      .click = [this] { onTopClick(); }})),
-      _sendBack(putAside<UIPushButton>({.name = "sendBack",
-                                        .text = getLang("main_1014"),
-                                        .y = -KEY_OFFSET,
-                                        .width = KEY_WIDTH,
-                                        .height = KEY_HEIGHT,
-                                        .click = [this] { onSendBackClick(); }})) {
-    putIcon<Picture>({.file = "image/common/install_headBg.png"});
-    _head = putIcon<AvatarView>({});
-}
-
-bool CityWarGarrisonCell::defends() const {
-    return _garrison.state == GARRISON_DEFENDING;
-}
+    : GarrisonRow(
+          WIDTH,
+          {.name = "top", .icon = "#common/arrow_up.png", .iconAt = {-52, 0}, .labelOffset = {13, 0}, .width = 146}),
+      _cityPos(cityPos) {}
 
 void CityWarGarrisonCell::show(const FriendGarrison& garrison, bool isFirst) {
-    _garrison = garrison;
-    _head->show({.head = garrison.headId});
-    setTitle(join(verbatim(garrison.roleName), " Lv.", garrison.lv));
-    _btnTop->setButtonImageAll(defends() ? BUTTON_RED : BUTTON_BLUE);
-    _btnTop->setButtonLabelString(getLang(defends() ? "main_1013" : "main_1015"));
-
+    showTroop(garrison);
     const bool isHere = defends() || static_cast<double>(garrison.arrivalTime) <= serverTime();
-    _btnTop->setVisible(isHere && !isFirst);
+    _order->setVisible(isHere && !isFirst);
     _sendBack->setVisible(isHere);
     cancel("arrival");
     if (isHere) return setDetail(getLang("main_1016"), Text::GOOD.colour);
@@ -62,16 +32,16 @@ void CityWarGarrisonCell::showArrival() {
     if (left > 0) return setDetail(getLang("main_1018", formatTime(left)));
     cancel("arrival");
     setDetail(getLang("main_1016"), Text::GOOD.colour);
-    _btnTop->setVisible(true);
+    _order->setVisible(true);
 }
 
-void CityWarGarrisonCell::onTopClick() const {
+void CityWarGarrisonCell::giveOrder() const {
     if (!the<TeamManager>().checkLeader()) return;
     the<WorldManager>().reqSetGarrisonState(_garrison.id, defends() ? GARRISON_STANDING_BY : GARRISON_DEFENDING,
                                             GARRISON_IN_CITY, _cityPos);
 }
 
-void CityWarGarrisonCell::onSendBackClick() const {
+void CityWarGarrisonCell::sendBack() const {
     if (!the<TeamManager>().checkLeader()) return;
     askAsMember(
         {.type = "CityWarGarrisonCell:onSendBackClick", .text = getLang("main_1019"), .today = true},

@@ -1,13 +1,11 @@
 #pragma once
 
-#include "ovri/module/common/AvatarView.h"
-#include "ovri/module/common/layout/ListRow.h"
-#include "ovri/net/Proto/Troop.h"
+#include "ovri/module/common/view/GarrisonRow.h"
 
 namespace ovri {
 
 /// A member's troop at a city of the legion, or on its way there. Only the legion's leaders may order it.
-class CityWarGarrisonCell : public ListRow {
+class CityWarGarrisonCell : public GarrisonRow {
 public:
     static constexpr double WIDTH = 540;
 
@@ -17,15 +15,11 @@ public:
     void show(const FriendGarrison& garrison, bool isFirst);
 
 private:
-    bool defends() const;
     void showArrival();
-    void onTopClick() const;
-    void onSendBackClick() const;
+    void giveOrder() const override;
+    void sendBack() const override;
 
     int _cityPos;
-    FriendGarrison _garrison;
-    Ref<AvatarView> _head;
-    Ref<UIPushButton> _btnTop, _sendBack;
 };
 
 }  // namespace ovri

@@ -1,14 +1,11 @@
 #pragma once
 
-#include "ovri/module/common/layout/ListRow.h"
-#include "ovri/net/Proto/Troop.h"
+#include "ovri/module/common/view/GarrisonRow.h"
 
 namespace ovri {
 
-class AvatarView;
-
 /// A friend's troop in the player's base, or on its way there.
-class GarrisonCell : public ListRow {
+class GarrisonCell : public GarrisonRow {
 public:
     static constexpr double WIDTH = 570;
 
@@ -18,12 +15,8 @@ public:
 
 private:
     void showArrival();
-    void onToggleClick() const;
-    void onSendBackClick() const;
-
-    FriendGarrison _garrison;
-    Ref<AvatarView> _head;
-    Ref<UIPushButton> _toggle, _sendBack;
+    void giveOrder() const override;
+    void sendBack() const override;
 };
 
 }  // namespace ovri
