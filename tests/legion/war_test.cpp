@@ -213,7 +213,7 @@ TEST_F(LegionWar, TechnologiesAreLearntLevelByLevelUpToTheTop) {
     push(CorpsWarTechLearningRsp{1002});
     EXPECT_THAT((std::array{war().getTechLevel(1), war().getTechLevel(2), war().getTechLevel(3)}),
                 ElementsAre(2, 10, 0));
-    EXPECT_TRUE(sees("攻击专精 Lv.2") && sees("成功率：90%"));
+    EXPECT_TRUE(sees("攻击专精 Lv.2") && sees("成功率：90%") && sees("攻击 +20%"));
     EXPECT_TRUE(isOnTab("升级成功"));
     tap("learn");
     tap("learn", 2);

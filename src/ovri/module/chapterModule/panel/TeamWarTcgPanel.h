@@ -16,9 +16,11 @@ public:
 
 private:
     void registerAll() override;
+    void putBonuses(Column& column);
 
     Ref<Text> _gold;
     std::vector<Ref<TeamWarTcgCell>> _technologies;
+    std::vector<Ref<Text>> _bonuses;
 };
 
 }  // namespace ovri
