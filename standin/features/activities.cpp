@@ -12,8 +12,17 @@ namespace {
 
 using namespace GameDef;
 
+constexpr int FIRST_LEVEL_WITH_ALL = 6;
+
 enum StepStatus : UInt16 { OPEN, READY, TAKEN };
 enum : UInt32 { REWARD_TAKEN = 12200, NOT_RUNNING = 12205, NOTHING_READY = 12214 };
+
+/// A newcomer sees a few gifts; contests, sales and wars come when he has found his feet.
+bool isOpenTo(const World& world, Int64 id) {
+    constexpr ActivityId FOR_NEWCOMERS[] = {ACTIVITY_SIGNIN_ID, ACTIVITY_TRES_ID, ACTIVITY_ONLINE_ID,
+                                            ACTIVITY_MORROW_ID};
+    return world.role.dengJi >= FIRST_LEVEL_WITH_ALL || std::ranges::count(FOR_NEWCOMERS, id) > 0;
+}
 
 struct RuleBook {
     explicit RuleBook(Worlds&) {}
@@ -55,7 +64,7 @@ ActStateListRsp statesOf(World& world) {
     ActStateListRsp reply;
     for (auto& [id, activity] : world.state<Activities>().all) {
         refresh(activity, world);
-        if (activity.runs) reply.infoList.push_back(activity.state);
+        if (activity.runs && isOpenTo(world, id)) reply.infoList.push_back(activity.state);
     }
     return reply;
 }
@@ -106,7 +115,7 @@ Activity& activityOf(World& world, Int64 id) {
 
 Activity* runningActivity(World& world, Int64 id) {
     Activity* activity = findIn(world.state<Activities>().all, id);
-    if (!activity || !activity->runs) return nullptr;
+    if (!activity || !activity->runs || !isOpenTo(world, id)) return nullptr;
     refresh(*activity, world);
     return activity;
 }
@@ -118,7 +127,7 @@ void pushState(World& world, const Activity& activity) {
 void startActivity(World& world, Int64 id) {
     Activity& activity = found(findIn(world.state<Activities>().all, id), NOT_RUNNING);
     activity.runs = true;
-    pushState(world, activity);
+    if (isOpenTo(world, id)) pushState(world, activity);
 }
 
 void endActivity(World& world, Int64 id) {
@@ -176,6 +185,12 @@ void serveActivities(Worlds& worlds) {
         reply.id = request.id;
         reply.index = static_cast<Int16>(request.index);
         return reply;
+    });
+    worlds.onDeed([](const Deed& deed, World& world) {
+        if (deed.kind != Deed::Kind::LevelUp || deed.amount != FIRST_LEVEL_WITH_ALL) return;
+        for (const auto& [id, activity] : world.state<Activities>().all) {
+            if (activity.runs) pushState(world, activity);
+        }
     });
     worlds.onCue<ActivityCue>("activity", [](const ActivityCue& cue, World& world) {
         cue.runs ? startActivity(world, cue.id) : endActivity(world, cue.id);

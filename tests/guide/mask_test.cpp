@@ -12,7 +12,8 @@ class ClickMask : public GuideTest {
 protected:
     void SetUp() override {
         play(
-            R"([{"id": 30, "operate_ids": [[1]]}, {"id": 31, "operate_ids": [[2]]}, {"id": 32, "operate_ids": [[3, 4]]}])",
+            R"([{"id": 30, "operate_ids": [[1]]}, {"id": 31, "operate_ids": [[2]]}, {"id": 32, "operate_ids": [[3, 4]]},
+                {"id": 33, "operate_ids": [[5]]}])",
             R"([{"id": 1, "type": 2, "param_1": "0.5|2|BagIcon", "complete_type": 1, "complete_param": "Modulable_Loaded|9",
                   "click_event": "GUIDE_ASK_FOR_HELP", "lock_map": 1},
                  {"id": 2, "type": 2, "param_1": "0.5|2|BagIcon", "complete_type": 1, "complete_param": "Modulable_Loaded|9",
@@ -20,7 +21,9 @@ protected:
                  {"id": 3, "type": 2, "param_1": "0", "show_area": [100, 0, 80, 80], "weizhi": [5, 0, 0],
                   "complete_type": 1, "complete_param": "GUIDE_ATTACK"},
                  {"id": 4, "type": 2, "param_1": "0", "show_area": [-100, 0, 80, 80], "weizhi": [5, 0, 300],
-                  "complete_type": 1, "complete_param": "GUIDE_SET_OUT"}])");
+                  "complete_type": 1, "complete_param": "GUIDE_SET_OUT"},
+                 {"id": 5, "type": 2, "param_1": "0.5", "suofang": 1, "zuobiao": [5, 5], "show_area": [0, 0, 80, 80],
+                  "complete_type": 1, "complete_param": "GUIDE_ATTACK"}])");
     }
 
     bool points() { return !visibleControls("hand").empty(); }
@@ -62,6 +65,13 @@ TEST_F(ClickMask, GivesWayWhileItsControlIsOutOfReach) {
     tap("close");
     EXPECT_TRUE(waitUntil([] { return !isOpen("TaskMod"); }));
     EXPECT_TRUE(waitUntil([&] { return points(); }, 1));
+}
+
+TEST_F(ClickMask, APlaceThatNoPanBringsIntoViewKeepsNobody) {
+    request(33);
+    wait(4);
+    tap("BagIcon");
+    EXPECT_TRUE(waitUntil([] { return isOpen("BagMod"); }));
 }
 
 TEST_F(ClickMask, TwoOfAStepGlideToTheirPlaces) {

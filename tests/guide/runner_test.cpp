@@ -76,7 +76,21 @@ TEST_F(Driving, ABuildingBringsItsGuideAndBlocksOnlyWhileItIsReallyBuilt) {
     push(BuildUpgrateNotify{{{.id = 113, .lv = 0}}, 2});
     EXPECT_FALSE(isBlocked());
     EXPECT_THAT(saved(), IsEmpty());
+}
+
+TEST_F(Driving, ABuildingsGuideWaitsUntilThePlayerSeesHisBase) {
+    play(R"([{"id": 30, "operate_ids": [[1]]}])",
+         R"([{"id": 1, "complete_type": 1, "complete_param": "GUIDE_ATTACK"}])",
+         R"([{"id": 1, "gongneng": [[113, 30]]}])");
+    dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::World});
     push(BuildUpgrateNotify{{{.id = 113, .lv = 1}}, 3});
+    wait(1);
+    open("BagMod");
+    dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::Home});
+    wait(1);
+    EXPECT_THAT(saved(), IsEmpty());
+    for (const char* window : {"BagMod", "OffLineMod"}) close(window);
+    wait(1);
     EXPECT_THAT(saved(), ElementsAre("30 1 1"));
 }
 

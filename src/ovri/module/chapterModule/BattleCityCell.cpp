@@ -206,9 +206,11 @@ void BattleCityCell::getJTReward() const {
 void BattleCityCell::onBattlePass() {
     if (_next) dispatchEvent(EventName::CHAPTER_UPDATE_SCREEN_POS, *_next);
     GuideManager& tutorial = the<GuideManager>();
-    const auto guide = _isPass ? std::nullopt : tutorial.getYinDaoFuncCfg(GuideTrigger::StagePassed, _stage.id);
+    // Whoever is still led by the hand, or sweeps, goes on with that.
+    const bool isBusy = _isPass || tutorial.isInCourse() || the<SweepManager>().isSweeping();
+    const auto guide = isBusy ? std::nullopt : tutorial.getYinDaoFuncCfg(GuideTrigger::StagePassed, _stage.id);
     if (guide) {
-        if (!the<SweepManager>().isSweeping()) _guideMask.show("BattleCityCell:onBattlePass");
+        _guideMask.show("BattleCityCell:onBattlePass");
         tutorial.saveCurGuideId(*guide);
     }
 
@@ -253,7 +255,7 @@ void BattleCityCell::handFocusOn() {
 
 void BattleCityCell::startGuide(int guide) {
     _guideMask.hide("BattleCityCell:onBattlePass");
-    if (!the<SweepManager>().isSweeping()) dispatchEvent(EventName::ADD_GUIDE, {.id = guide});
+    dispatchEvent(EventName::ADD_GUIDE, {.id = guide});
 }
 
 }  // namespace ovri

@@ -32,6 +32,7 @@ namespace ovri {
 namespace {
 
 constexpr std::string_view FIGHT_TIMER = "GuideModule:guideFight", FOLLOW_FLEET = "followFleet";
+constexpr std::string_view BUILDING_GUIDE = "buildingGuide";
 constexpr std::string_view FIGHT_SCREEN = "FightMod", TALK_SCREEN = "GuideTalkMod";
 constexpr int VOYAGE_TIME = 9;
 constexpr Int64 BURNT_BASE = 221;  // a model
@@ -42,6 +43,12 @@ SceneManager& scene() {
 
 WildBuilding* ownBase() {
     return scene().getObj<WildBuilding>(GameDef::NEW_SELF_POS);
+}
+
+/// No window lies over the home base.
+bool isBaseInView() {
+    const auto isEmpty = [](LAYER id) { return std::ranges::none_of(layer(id).children(), &Node::shown); };
+    return scene().getSceneId() == SceneId::Home && isEmpty(LAYER::FRAME_LAYER) && isEmpty(LAYER::ALERT_LAYER);
 }
 
 /// A black screen that opens again by itself. `dark` is called while nothing can be seen.
@@ -144,6 +151,7 @@ void GuideModule::endScenes() {
     if (_showWeapon) std::exchange(_showWeapon, nullptr)->remove();
     if (_copter) std::exchange(_copter, nullptr)->dispose();
     _curId = GuideManager::NO_GUIDE;
+    _buildingGuide.reset();
     _fightData.reset();
     _fightMsg.reset();
     _showFight = _barGlows = false;
@@ -201,8 +209,17 @@ void GuideModule::buildingBegins(const BuildData& building) {
 void GuideModule::buildingsChange(const std::vector<BuildData>& buildings) {
     for (const BuildData& building : buildings) {
         const auto guide = the<GuideManager>().getYinDaoFuncCfg(GuideTrigger::BuildingFinished, building.id);
-        if (building.lv == 1 && guide) return startGuide(*guide, 0);
+        if (building.lv != 1 || !guide) continue;
+        _buildingGuide = guide;
+        return startBuildingGuide();
     }
+}
+
+/// The player may be at sea, in a battle or in any window when the building is ready.
+void GuideModule::startBuildingGuide() {
+    const bool inCourse = _curId != GuideManager::NO_GUIDE && _curId <= GuideManager::LAST_OF_COURSE;
+    if (inCourse || !isBaseInView()) return rearm(BUILDING_GUIDE, 0.5, [this] { startBuildingGuide(); });
+    startGuide(*std::exchange(_buildingGuide, std::nullopt), 0);
 }
 
 // The flights

@@ -37,6 +37,7 @@ private:
 
     void buildingBegins(const BuildData& building);
     void buildingsChange(const std::vector<BuildData>& buildings);
+    void startBuildingGuide();
 
     void showAnimation();
     void startFly();
@@ -62,6 +63,7 @@ private:
     std::optional<GuideFight> _fightData;  // from the order to the end of its replay
     std::optional<FightResV2> _fightMsg;   // while it is replayed
     bool _showFight = false;               // the result is still to come
+    std::optional<int> _buildingGuide;     // it points at the home base, which is out of view
     bool _barGlows = false;
     std::optional<TouchBlock> _block, _buildBlock;  // while a scene plays, while a building is made
 };

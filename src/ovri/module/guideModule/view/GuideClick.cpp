@@ -20,6 +20,7 @@ namespace ovri {
 namespace {
 
 constexpr const char *HOLE_SHAPE = "image/guide/guide_mask.png", *TIP_PLATE = "image/guide/guide_bubble.png";
+constexpr std::string_view PAN = "pan";
 constexpr double GLIDE_STEP = 30, LONGEST_GLIDE = 10;  // units a frame, frames
 constexpr double CONTROL_MARGIN = 24;
 constexpr double TIP_HEIGHT = 68, TIP_MARGIN = 55, TIP_DISTANCE = 95;
@@ -82,13 +83,18 @@ std::optional<GuideClick::Hole> GuideClick::wantedHole() {
 
     const Rect place = GuideManager::getRect(_row.basePoint, _row.show_area);
     if (!_row.suofang) return Hole{place.origin(), place.size()};
+    if (hasTimer(PAN)) return {};
     const Hole hole{changePosByScale(place.origin()), place.size()};
-    if (_row.zuobiao && !isComfortable(hole.at)) {
+    const Node* taker = firstTaker(hole.at);
+    const bool isCovered = taker && isOnScreen(taker), isInView = !isCovered && isComfortable(hole.at);
+    if (!isInView && !_hasPanned && _row.zuobiao) {
         bringIntoView(*_row.zuobiao);
         return {};
     }
-    const Node* taker = firstTaker(hole.at);
-    return taker && isOnScreen(taker) ? std::nullopt : std::optional(hole);
+    if (isInView) _hasPanned = false;
+    const Size screen = screenSize();
+    const bool isOnIt = Rect{0, 0, screen.width, screen.height}.contains(hole.at);
+    return isCovered || !isOnIt ? std::nullopt : std::optional(hole);
 }
 
 /// As large as the control, unless the row says otherwise.
@@ -104,11 +110,11 @@ std::optional<GuideClick::Hole> GuideClick::holeOverControl(const String& name) 
     return Hole{at, control->worldBox().grown(CONTROL_MARGIN).size()};
 }
 
-/// A pan of its own takes a while, and the next one may follow only then.
+/// Once: what then still lies at the edge of the scene, or under something, is taken as it is.
 void GuideClick::bringIntoView(Point place) {
     constexpr double TIME = 0.5;
-    if (hasTimer("pan")) return;
-    after("pan", TIME + 0.2, [] {});
+    _hasPanned = true;
+    after(PAN, TIME + 0.2, [] {});
     _missingSince = now();
     dispatchEvent(EventName::SCENE_FOCUS_TO, {.target = place, .time = TIME});
 }

@@ -51,6 +51,7 @@ private:
     std::optional<Hole> _hole;  // as drawn
     double _missingSince;
     bool _gliding = false;
+    bool _hasPanned = false;  // since the hole's place was last in view
     Ref<Shield> _shield;
     Ref<Node> _pointer;
 };
