@@ -86,13 +86,13 @@ ActivityIcons::ActivityIcons(const Options& options) : Node(options) {
                                         .iconUrl = "#main/icon_signDaily.png",
                                         .effect = true,
                                         .x = column,
-                                        .fromTop = 238,
+                                        .fromTop = 254,
                                         .click = openSignIn});
     _treasure = put<MainIconCell>(*this, {.btnName = "treasure",
                                           .iconUrl = "#main/btn_tanBao.png",
                                           .effect = true,
                                           .x = column,
-                                          .fromTop = 334,
+                                          .fromTop = 350,
                                           .click = [] { open("TreasureMod"); }});
     for (const auto& icon : {_signIn, _treasure}) icon->setTouchMusic(GIFT_SOUND).setTouchSwallow(true);
 }
