@@ -58,6 +58,7 @@ struct War {
     std::vector<Fighter> fighters;
     std::map<Int64, Int16> places;  // of the legions that are beaten, and of the winners
     std::vector<CorpsWarBattlePair> reports;
+    Int32 reported = 0;  // counts on from war to war
 };
 
 /// An account's part in the war.
@@ -97,7 +98,7 @@ std::vector<Fighter> muster(Worlds& worlds, const War& war) {
 }
 
 void report(War& war, CorpsWarBattlePair entry) {
-    entry.idx = static_cast<Int32>(war.reports.size() + 1);
+    entry.idx = ++war.reported;
     war.reports.push_back(std::move(entry));
 }
 
@@ -178,6 +179,7 @@ War& rememberedWar(World& world) {
     war.fighters = last.fighters;
     war.places = last.places;
     war.reports = last.reports;
+    war.reported = last.reported;
     return war;
 }
 

@@ -1,5 +1,6 @@
 #include "engine/format.h"
 #include "ovri/data/Layer.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/module/Modulable.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/common/TabData.h"
@@ -92,6 +93,7 @@ TEST_F(WarCentre, EachButtonLeadsToItsScreenIfItsHallStands) {
                  {War::Arena, "btn1", "RankMod 5"},
                  {War::Arena, "btn2", "WarCenterRewardMod 4"},
                  {War::Arena, "btn3", "ArenaMod", true}};
+    the<RoleManager>().updateProperty(Attribute::LEGION_ID, 7);
     for (const UInt16 level : {1, 0}) {
         buildHalls(level);
         for (const auto& [war, button, screen, needsHall, closes] : cases) {
@@ -107,6 +109,14 @@ TEST_F(WarCentre, EachButtonLeadsToItsScreenIfItsHallStands) {
             }
         }
     }
+
+    buildHalls(1);
+    the<RoleManager>().updateProperty(Attribute::LEGION_ID, 0);
+    entryOf(War::Legion);
+    tap("btn3");
+    wait(0.5);
+    EXPECT_EQ(opened, "");
+    EXPECT_THAT(texts(), Contains(getLang("teamBattle_1085")));
 }
 
 TEST_F(WarCentre, ABannerLightsUpUnderTheFingerAndOnlyATapEnters) {

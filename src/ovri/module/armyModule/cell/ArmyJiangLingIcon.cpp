@@ -11,7 +11,9 @@ namespace ovri {
 ArmyJiangLingIcon::ArmyJiangLingIcon(const Options& options) : _page(options.page), _slot(options.slot) {
     setSize({SIDE, SIDE});
     setAnchor(CENTER);
-    _seat = put<GeneralSeat>(*this, {.invites = !options.isEnemy, .x = SIDE / 2, .y = SIDE / 2, .width = SIDE});
+    _seat = put<GeneralSeat>(
+        *this,
+        {.invites = !options.isEnemy && _page != ArmyPage::LegionWar, .x = SIDE / 2, .y = SIDE / 2, .width = SIDE});
     _seat->show(options.generalId, options.quality);
     put<CountPlate>(*this, {.x = SIDE - 2, .y = 2, .width = SIDE, .height = 17})->show(std::to_string(_slot));
     if (options.isEnemy) return;

@@ -25,8 +25,13 @@ bool needs(Int64 slot) {
     return built;
 }
 
-void openLegionWar(const char* screen, const LoadData& data) {
-    if (needs(GameDef::BUILDING_TEAM)) open(screen, data);
+void showLegionRanks() {
+    if (needs(GameDef::BUILDING_TEAM)) open("TeamBattleMod", TabData{4});
+}
+
+void signUpForLegionWar() {
+    if (!needs(GameDef::BUILDING_TEAM)) return;
+    the<RoleManager>().isInGroup() ? open("TeamSignUpMod") : showKey("teamBattle_1085");
 }
 
 void openCityWar(int tab) {
@@ -65,8 +70,7 @@ struct Poster {
 // clang-format off
 constexpr Poster POSTERS[] = {
     {6, "teamBattle_1001", "warCenter_1005", "zzdtjtz", 1,
-     {"warCenter_1006", [] { openLegionWar("TeamBattleMod", TabData{4}); }},
-     {"warCenter_1008", [] { openLegionWar("TeamSignUpMod", {}); }}},
+     {"warCenter_1006", showLegionRanks}, {"warCenter_1008", signUpForLegionWar}},
     {10, "warCenter_1002", "warCenter_1004", "zzdtcsz", 2,
      {"warCenter_1009", [] { openCityWar(3); }}, {"warCenter_1010", [] { openCityWar(1); }}},
     {12, "warCenter_boss_1", "warCenter_boss", "bosstips", 5,
