@@ -27,8 +27,8 @@ void TeamBattleManager::registerAll() {
     listenToSignUp();
     // All of this is told to a member of that legion, and some of it when he has left already.
     addEvent(EventName::TEAM_CHANGE, [this] {
-        const Int64 legion = the<RoleManager>().getGroupId();
-        if (legion != _state.legion) _state = {.legion = legion};
+        const bool isOutside = !the<RoleManager>().isInGroup();
+        if (isOutside || _state.isOutside) _state = {.isOutside = isOutside};
     });
     addEvent<CorpsWarTechInfoRsp>([this](const CorpsWarTechInfoRsp& reply) {
         _state.technologies.clear();

@@ -23,7 +23,7 @@ struct LegionSignUp {
 struct TeamBattleState {
     static constexpr std::size_t REPORTS_A_PAGE = 20, RANKS_A_PAGE = 10;
 
-    Int64 legion = 0;  // of which all the rest is told
+    bool isOutside = false;  // the player has left his legion, of which all the rest is told
     LegionSignUp signUp;
     std::vector<CorpsMemberSignUpInfo> members;
     std::map<int, int> technologies;  // the level that the legion has learnt of each
