@@ -54,6 +54,7 @@ TEST_F(AssistantTips, TheLevelDecidesWhatThePlayerIsToldAndTheWeightiestTipWins)
 TEST_F(AssistantTips, ALinkDismissesOrFollowsAndTheLastTipSwitchesThemOff) {
     tap("main_assistant_known");
     EXPECT_EQ(tip(), 0);
+    EXPECT_EQ(reopen(), 0);  // as after a look at the map
 
     setLevels(20, 25);
     EXPECT_EQ(reopen(), 3);

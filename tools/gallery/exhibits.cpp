@@ -26,7 +26,10 @@
 #include "ovri/module/common/view/PropertyShowCell.h"
 #include "ovri/module/common/view/RewardRow.h"
 #include "ovri/module/common/view/RewardsCell.h"
+#include "ovri/module/guideModule/view/EnemyCell.h"
+#include "ovri/module/guideModule/view/GuideFightEffect.h"
 #include "ovri/module/shipModule/ShipProperty.h"
+#include "ovri/net/Proto/Chapter.h"
 #include "ovri/util/Captions.h"
 #include "ovri/util/Colours.h"
 #include "ovri/util/UIEffects.h"
@@ -625,6 +628,27 @@ void unitCards(Node& panel) {
     put<ArmoryChangeUI>(panel, {.x = 380, .y = 34});
 }
 
+void landAttacks(Node& panel) {
+    using enum GuideFightEffect::Side;
+    for (const auto side : {LowerRight, LowerLeft, UpperLeft, UpperRight}) {
+        const auto attack = put<GuideFightEffect>(panel, {.x = 320, .y = 160});
+        attack->setScale(0.8);
+        attack->setData(side);
+    }
+}
+
+void enemyMarks(Node& panel) {
+    constexpr UInt32 CHAPTER = 1, PASSED = 1301, OPEN = 1302, CLOSED = 1303;
+    ChapterListRsp campaign{{{.chapterId = CHAPTER, .battleList = {{.battleId = PASSED, .isPass = 1}}}}};
+    events().dispatchMessage(ChapterListRsp::opcode, &campaign);
+    for (double x = 80; const Int64 stage : {PASSED, OPEN, CLOSED}) {
+        for (const Int64 player : {Int64{1}, Int64{GameDef::NEW_BOSS_ID}}) {
+            put<EnemyCell>(panel, {.x = x, .y = 60})->setData({player, CHAPTER, stage});
+            x += 95;
+        }
+    }
+}
+
 void carrierFigures(Node& panel) {
     constexpr Int64 HEAVY_CARRIER = 51000004;
     put<ShipProperty>(panel, {.clickSkill = true, .showFull = true, .x = 30, .y = 8, .width = 580})
@@ -665,6 +689,8 @@ constexpr Exhibit EXHIBITS[] = {
     {"ProducePanel, PropertyShowCell, ArmoryChangeUI", 266, unitCards},
     {"PrestigeCell", 118, [](Node& panel) { put<PrestigeCell>(panel, {.x = 320, .y = 59}); }},
     {"JieSuoSkillCell", 164, commanderSkills},
+    {"GuideFightEffect: from all sides", 350, landAttacks},
+    {"EnemyCell: passed, open and closed", 120, enemyMarks},
     {"Bad input", 144, badInput},
 };
 

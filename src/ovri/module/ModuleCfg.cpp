@@ -239,7 +239,7 @@ constexpr ModuleRow ROWS[] = {
     {"NewShipMod", screen<class NewShipModule>, FRAME_LAYER, 0, Silent},
     {"NewWinMod", screen<class NewWinModule>, FRAME_LAYER, 0, Silent},
     {"AssistantMod", screen<class AssistantModule>, FRAME_LAYER},
-    {"AssistantTipMod", screen<class AssistantTipModule>, MAIN_LAYER, 0, Silent},
+    {"AssistantTipMod", screen<class AssistantTipModule>, MAIN_LAYER, KEPT, Silent},
 
     // Settings and profile
     {"InstallMod", screen<class InstallModule>, FRAME_LAYER},

@@ -16,7 +16,8 @@ namespace {
 
 constexpr int GROWN_LEVEL = 25;  // of the control centre: who has come so far may do without hints
 constexpr int LAST_LEVEL_WITHOUT_TIPS = 5, LOT_LEVEL = 10, LAST_LEVEL_WITHOUT_GATHERING = 12;
-constexpr Point ICON{-42, 386};  // from the lower right corner of the screen
+constexpr Point ICON{-42, 386};          // from the lower right corner of the screen
+constexpr double ABOVE_THE_PRIZE = 380;  // the chest that waits beside the icon must stay in reach
 constexpr double LEAST_WIDTH = 220, TEXT_SIZE = 20, LINK_SIZE = 22;
 
 String hideTipKey() {
@@ -71,6 +72,7 @@ void AssistantTipModule::registerAll() {
 
 void AssistantTipModule::doLoad(const LoadData& /*data*/) {
     _tip = Tip::None;
+    hideTip();
     check();
 }
 
@@ -81,11 +83,12 @@ void AssistantTipModule::check() {
         storage().setBool(hideTipKey(), true);
         return showTip(Tip::Grown);
     }
-    if (const Int32 lot = buildings.hasEmptyResource(); lot != 0 && level >= LOT_LEVEL) {
+    if (const Int32 lot = buildings.hasEmptyResource(); lot != 0 && lot != _declinedLot && level >= LOT_LEVEL) {
         _lot = lot;
         return showTip(Tip::EmptyLot);
     }
-    if (the<WorldManager>().hasGatherComplete() && level > LAST_LEVEL_WITHOUT_GATHERING) return showTip(Tip::Gathered);
+    const auto troop = the<WorldManager>().hasGatherComplete();
+    if (troop && troop != _declinedTroop && level > LAST_LEVEL_WITHOUT_GATHERING) return showTip(Tip::Gathered);
     hideTip();
 }
 
@@ -100,23 +103,30 @@ void AssistantTipModule::showTip(Tip tip) {
     const Size size{std::max(words->width() + 40, LEAST_WIDTH), words->height() + 74};
     _bubble = put<Picture>(_root, {.file = "image/guide/guide_bubble.png",
                                    .stretch = true,
-                                   .x = display::width() + ICON.x - 38,
-                                   .y = ICON.y,
+                                   .x = display::width() + ICON.x - 44,
+                                   .y = ABOVE_THE_PRIZE,
                                    .width = size.width,
                                    .height = size.height,
-                                   .anchor = CENTER_RIGHT});
+                                   .anchor = BOTTOM_RIGHT});
     onTap(_bubble, [this] { follow(); });
     _bubble->add(words);
     words->setPosition({20, size.height - 30});
 
     constexpr std::string_view KNOWN = "main_assistant_known";
     const bool grown = tip == Tip::Grown;
-    putLink(*_bubble, grown ? "main_assistant_need" : KNOWN, BOTTOM_LEFT, 20, [this] { hideTip(); });
+    putLink(*_bubble, grown ? "main_assistant_need" : KNOWN, BOTTOM_LEFT, 20, [this] { decline(); });
     putLink(*_bubble,
             grown                   ? "main_assistant_no_need"
             : tip == Tip::SwitchOff ? "main_assistant_set"
                                     : "main_assistant_go",
             BOTTOM_RIGHT, size.width - 20, [this] { follow(); });
+}
+
+/// He has heard it; coming home again is no reason to repeat it.
+void AssistantTipModule::decline() {
+    if (_tip == Tip::EmptyLot) _declinedLot = _lot;
+    if (_tip == Tip::Gathered) _declinedTroop = the<WorldManager>().hasGatherComplete();
+    hideTip();
 }
 
 void AssistantTipModule::hideTip() {

@@ -19,11 +19,14 @@ private:
 
     void check();
     void showTip(Tip tip);
+    void decline();
     void hideTip();
     void follow();
 
     Tip _tip = Tip::None;
     Int32 _lot = 0;  // the one of which EmptyLot speaks
+    Int32 _declinedLot = 0;
+    std::optional<Int64> _declinedTroop;
     Ref<Node> _bubble;
 };
 

@@ -7,6 +7,8 @@ namespace ovri {
 /// The mark of an enemy's stage on a map: it pulses while the stage is open, and is crossed out once it is passed.
 class EnemyCell : public Node {
 public:
+    using Node::Node;
+
     struct Enemy {
         Int64 playerId = 0;
         Int64 zhangjie_id = 0;  // chapter

@@ -7,36 +7,37 @@
 namespace ovri {
 namespace {
 
-struct Muzzle {
+/// How the units are drawn, and where their fire leaves the barrels in these pictures.
+struct Facing {
+    int picture;
+    double fireRotation;
     Point squad, tank;
 };
+constexpr Facing DOWN{1, -117, {5, 50}, {29, 87}}, UP{2, 63, {81, 86}, {97, 110}};
 
 /// Places count from the middle of the side.
 struct Attack {
-    int facing;  // of the pictures
+    Facing facing;
     int scaleX;
     Point middle;
     std::array<Point, 3> places;
     Point approach;
-    double fireRotation;
-    Muzzle muzzle;
 };
-
-constexpr Muzzle FROM_BELOW{{30, 65}, {30, 70}}, FROM_ABOVE{{70, 20}, {125, 27}};
 constexpr Attack ATTACKS[] = {
-    {2, 1, {200, -100}, {{{-84, -48}, {0, 0}, {84, 48}}}, {100, -50}, -60, FROM_BELOW},
-    {2, -1, {-200, -100}, {{{-84, 48}, {0, 0}, {84, -48}}}, {-100, -50}, -60, FROM_BELOW},
-    {1, 1, {-200, 100}, {{{84, 48}, {0, 0}, {-84, -48}}}, {-100, 50}, 120, FROM_ABOVE},
-    {1, -1, {200, 100}, {{{100, -50}, {16, -2}, {-68, 46}}}, {100, 50}, 120, FROM_ABOVE},
+    {UP, -1, {200, -100}, {{{-84, -48}, {0, 0}, {84, 48}}}, {100, -50}},
+    {UP, 1, {-200, -100}, {{{-84, 48}, {0, 0}, {84, -48}}}, {-100, -50}},
+    {DOWN, -1, {-200, 100}, {{{84, 48}, {0, 0}, {-84, -48}}}, {-100, 50}},
+    {DOWN, 1, {200, 100}, {{{100, -50}, {16, -2}, {-68, 46}}}, {100, 50}},
 };
 
 constexpr Int64 SQUAD_FIRE = 2004, TANK_FIRE = 2002;
 constexpr double MARKER_HEIGHT = 70;
 
-void openFire(Picture& unit, const Attack& attack, bool isSquad) {
-    const Point muzzle = isSquad ? attack.muzzle.squad : attack.muzzle.tank;
-    const auto fire = put<Picture>(unit, {.x = muzzle.x, .y = muzzle.y, .anchor = BOTTOM_CENTER});
-    fire->setRotation(attack.fireRotation);
+void openFire(Picture& unit, const Facing& facing, bool isSquad) {
+    const Point muzzle = isSquad ? facing.squad : facing.tank;
+    const auto fire =
+        put<Picture>(unit, {.scale = isSquad ? 0.2 : 0.5, .x = muzzle.x, .y = muzzle.y, .anchor = BOTTOM_CENTER});
+    fire->setRotation(facing.fireRotation);
     playFrames(fire, isSquad ? "effect/soldier_bullet" : "effect/atk_tube_tail", {.loop = true});
     playAudio(isSquad ? SQUAD_FIRE : TANK_FIRE);
 }
@@ -56,9 +57,9 @@ void GuideFightEffect::setData(Side side) {
         const Point start = attack.middle + place + attack.approach;
         const auto unit = put<Picture>(*this, {.x = start.x, .y = start.y});
         if (isSquad) {
-            playFrames(unit, join("unit/12010001_run_", attack.facing), {.interval = 0.0625, .loop = true});
+            playFrames(unit, join("unit/12010001_run_", attack.facing.picture), {.interval = 0.0625, .loop = true});
         } else {
-            unit->setPicture(join("map/moveWeapon/11030001_", attack.facing, ".png"));
+            unit->setPicture(join("map/moveWeapon/11030001_", attack.facing.picture, ".png"));
         }
         unit->setScale(attack.scaleX, 1);
         const auto marker = put<Picture>(*this, {.file = "image/guide/copter_arrow.png",
@@ -70,7 +71,8 @@ void GuideFightEffect::setData(Side side) {
 
         const Action arrival = arrive(0.3 * number, -attack.approach);
         marker->run(arrival);
-        unit->run(sequence({arrival, call([&unit = *unit, &attack, isSquad] { openFire(unit, attack, isSquad); })}));
+        unit->run(
+            sequence({arrival, call([&unit = *unit, &attack, isSquad] { openFire(unit, attack.facing, isSquad); })}));
     }
 }
 

@@ -174,6 +174,9 @@ void GuideIntro::start() {
                     hideFlash();
                     moveScene(COAST);
                     createAlertEffect();
+                    _enemyNode = createEnemy(*_sceneRoot);
+                    _enemyNode->setPosition(ENEMY + Point{240, 120});
+                    _enemyNode->run(moveTo(4, ENEMY).eased(easeOut(2)));
                 });
             })
         .at(2.6, [this] { endPart(EventName::GUIDE_ALERT_COMPLETE); });
@@ -208,7 +211,9 @@ void GuideIntro::weaponsSetOut() {
 void GuideIntro::moveToAttack() {
     if (!_tankNode) createWeapons();
     removeAlertEffect();
-    _enemyNode = createEnemy(*_sceneRoot);
+    if (!_enemyNode) _enemyNode = createEnemy(*_sceneRoot);
+    _enemyNode->stopAll();
+    _enemyNode->setPosition(ENEMY);
     moveScene(FRONT);
     advance(*_planeShadowNode, COPTER_SHADOWS, 0.6, {60, 30});
     advance(*_planeNode, COPTERS, 0.6, {60, 30});
@@ -219,7 +224,7 @@ void GuideIntro::moveToAttack() {
 }
 
 void GuideIntro::attack() {
-    if (!_enemyNode) moveToAttack();
+    if (!_tankNode || !_enemyNode) moveToAttack();
     beginPart("attack");
     const Point launchers = _missileNode->position(), copters = _planeNode->position(), enemy = _enemyNode->position();
     constexpr Point TO_THE_NEXT{60, -30};
