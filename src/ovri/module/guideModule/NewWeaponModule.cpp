@@ -17,6 +17,7 @@ void NewWeaponModule::doLoad(const LoadData& data) {
     Node& plate =
         celebrate({.title = "image/guide/new_weapon_word.png",
                    .picture = make<Picture>(Picture::Options{.file = join("icon/wuqi/max_", unit->id, ".png")}),
+                   .scale = 0.74,  // between the title and the name
                    .sounds = {3021, 3022}});
     put<Text>(plate, {.style = Text::TITLE, .align = Align::Centre, .width = 500})
         ->setText(unit->name, qualityColour(unit->pinzhi));
