@@ -143,7 +143,7 @@ ActDetail claimOnline(const ActRewardDrawReq& request, Activity& online, World& 
     return *next;
 }
 
-constexpr Int32 SUPPLIES = 20, TAKEN_TODAY = 4;
+constexpr Int32 TAKEN_TODAY = 4;
 constexpr Int64 SUPPLY_BOX = 22000028;
 constexpr double SUPPLY_WAIT = 30 * MINUTE, FIRST_SUPPLY = 3 * MINUTE;
 
@@ -159,9 +159,9 @@ void updateSupply(Activity& supply, World& world) {
 
 ActDetail claimSupply(const ActRewardDrawReq&, Activity& supply, World& world) {
     auto& wait = world.state<SupplyWait>();
-    require(supply.details.param1 < SUPPLIES, REWARD_TAKEN);
+    require(supply.details.param1 < SUPPLY_BOXES, REWARD_TAKEN);
     require(wait.due - EARLY <= now(), NOTHING_READY);
-    const bool isLast = ++supply.details.param1 == SUPPLIES;
+    const bool isLast = ++supply.details.param1 == SUPPLY_BOXES;
     world.give(SUPPLY_BOX, isLast ? 5 : 1);
     wait.due = now() + SUPPLY_WAIT;
     return {.index = 1, .status = static_cast<UInt16>(supply.details.param1), .value = wait.seconds()};

@@ -116,7 +116,7 @@ TEST_F(ActivityLists, ASecondTapDoesNotPayTwiceWhenNoQuestionIsAskedAnyMore) {
 TEST_F(ActivityLists, ANewListOfActivitiesRenewsTheOpenOne) {
     enter(stepsOf(YYHD_HONGBAO_CHARGE, {TAKEN}));
     push(ActStateListRsp{{{.id = YYHD_HONGBAO_CHARGE, .status = 1}}});
-    EXPECT_THAT(asked<ActInfoReq>(), ElementsAre(FieldsAre(YYHD_HONGBAO_CHARGE)));
+    EXPECT_THAT(asked<ActInfoReq>(), Contains(FieldsAre(YYHD_HONGBAO_CHARGE)));
 }
 
 TEST_F(ActivityLists, TheVipLevelLimitsTheChests) {

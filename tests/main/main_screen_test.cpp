@@ -108,6 +108,17 @@ TEST_F(MainScreen, AGiftCountsDownAndItsClockEndsWithItsIcon) {
     EXPECT_EQ(icon("SupportIcon")->position(), first);
 }
 
+TEST_F(MainScreen, WhoHasAllSuppliesIsCalledAgainOnTheNextDay) {
+    const ActStateListRsp day{{{.id = 1007, .status = 1}}};
+    answer("ActInfoReq", "ActInfoRsp", R"({"id":1007,"param1":20})");
+    for (const bool isNew : {false, true}) {
+        if (isNew) answer("ActInfoReq", "ActInfoRsp", R"({"id":1007})");
+        push(day);
+        settle();
+        EXPECT_EQ(textsOf(*icon("SupportIcon")).size(), isNew);
+    }
+}
+
 TEST_F(MainScreen, TheGiftsCountDownAgainAfterAReconnect) {
     server().cut();
     ASSERT_TRUE(waitUntil([] { return !isOpen("MainIconsMod"); }, 30));

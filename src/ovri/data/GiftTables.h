@@ -22,6 +22,9 @@ struct MeiRiDengLuCfg {
     TABLE("MeiRiDengLuCfg", id, award_1, award_2, award_3)
 };
 
+/// The boxes of supplies in a day.
+inline constexpr Int32 SUPPLY_BOXES = 20;
+
 /// A gift for staying online, in the order in which they come.
 struct ZaiXianlibaoCfg {
     int id = 0;

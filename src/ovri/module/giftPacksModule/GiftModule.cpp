@@ -17,8 +17,6 @@ void GiftModule::registerAll() {
     addEvent<ActInfoRsp>([redraw](ActInfoRsp& reply) { redraw(reply.id); });
     addEvent<ActRewardDrawRsp>([redraw](ActRewardDrawRsp& reply) { redraw(reply.id); });
     addEvent<ActStateNotify>([redraw](ActStateNotify& push) { redraw(push.info.id); });
-    // A new day begins with the list.
-    addEvent<ActStateListRsp>([this] { the<ActivityManager>().reqActInfoReq(_kind.activity); });
 }
 
 void GiftModule::doLoad(const LoadData&) {

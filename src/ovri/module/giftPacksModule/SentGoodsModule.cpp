@@ -1,13 +1,13 @@
 #include "ovri/module/giftPacksModule/SentGoodsModule.h"
 
 #include "ovri/data/GameDef.h"
+#include "ovri/data/GiftTables.h"
 
 namespace ovri {
 namespace {
 
 using namespace GameDef;
 
-constexpr Int32 BOXES = 20;
 constexpr double BOX_SCALE = 0.8, PICTURE_HEIGHT = 214;
 
 }  // namespace
@@ -31,7 +31,7 @@ void SentGoodsModule::putContent(Column& column) {
 
 void SentGoodsModule::updatePanel() {
     const ActInfoRsp* supply = details();
-    const Int32 left = BOXES - std::clamp(supply ? supply->param1 : 0, 0, BOXES);
+    const Int32 left = SUPPLY_BOXES - std::clamp(supply ? supply->param1 : 0, 0, SUPPLY_BOXES);
     _left->setText(getLang("sentGoods_1003", left));
     _x5->setVisible(left == 1);
     if (left == 0) return setStatus(ClaimStatus::CLAIMED);

@@ -45,6 +45,13 @@ void showDeparture(const TaskTroopNotify& push) {
     if (troop != push.troopList.end()) openIfPresent("ShipEffectMod", *troop);
 }
 
+/// How many of them have been taken.
+void askForGifts() {
+    for (const ActivityId id : {ACTIVITY_ONLINE_ID, ACTIVITY_SENTGOODS_ID, ACTIVITY_MORROW_ID, ACTIVITY_JOINTEAM_ID}) {
+        the<ActivityManager>().reqActInfoReq(id);
+    }
+}
+
 }  // namespace
 
 MainIconsModule::MainIconsModule() {
@@ -109,7 +116,10 @@ void MainIconsModule::listenForActivities() {
         _activities->refresh();
         _status->refresh();
     };
-    addEvent<ActStateListRsp>([showStates] { showStates(true); });
+    addEvent<ActStateListRsp>([showStates] {
+        showStates(true);
+        askForGifts();  // a new day begins with the list
+    });
     addEvent<ActStateNotify>([showStates](ActStateNotify& push) { showStates(push.info.id == ACTIVITY_JOINTEAM_ID); });
     addEvents<ActInfoRsp, ActTresWeaponDrawRsp, BagChangeNotify>(*this, [this] { _activities->refresh(); });
     addEvent<ActRewardDrawRsp>([this](ActRewardDrawRsp& reply) {
@@ -135,9 +145,7 @@ void MainIconsModule::listenForStatus() {
 }
 
 void MainIconsModule::doLoad(const LoadData&) {
-    for (const ActivityId id : {ACTIVITY_ONLINE_ID, ACTIVITY_SENTGOODS_ID, ACTIVITY_MORROW_ID, ACTIVITY_JOINTEAM_ID}) {
-        the<ActivityManager>().reqActInfoReq(id);
-    }
+    askForGifts();
     the<TeamManager>().reqCorpsAlarmReq();
 
     _activities->refresh();

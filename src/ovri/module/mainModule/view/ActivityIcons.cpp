@@ -33,6 +33,14 @@ std::span<const ActDetail> stepsOf(Int64 id) {
     return details ? std::span(details->detailList) : std::span<const ActDetail>();
 }
 
+/// For today, of the online gifts or of the supplies.
+bool hasAllGifts(Int64 id) {
+    const ActInfoRsp* details = activities().getActivityDetailInfo(id);
+    if (!details) return false;
+    if (id == ACTIVITY_SENTGOODS_ID) return details->param1 >= SUPPLY_BOXES;
+    return !details->detailList.empty() && details->detailList.back().status == ActivityManager::STEP_TAKEN;
+}
+
 void enlist(MainIconCell& icon) {
     the<MainIconsManager>().addIcon(icon.getIconName(), icon).setTouchSwallow(true);
 }
@@ -123,9 +131,7 @@ void ActivityIcons::showGifts() {
          {std::pair{ONLINE_ICON, ACTIVITY_ONLINE_ID}, {SENT_GOODS_ICON, ACTIVITY_SENTGOODS_ID}}) {
         MainIconCell* icon = _running->icon(name);
         if (!icon) continue;
-        const auto steps = stepsOf(id);
-        const bool allTaken =
-            id == ACTIVITY_ONLINE_ID && !steps.empty() && steps.back().status == ActivityManager::STEP_TAKEN;
+        const bool allTaken = hasAllGifts(id);
         const Int64 begun = id == ACTIVITY_ONLINE_ID ? 1 : 0;  // its clock takes off the second that is running
         const Int64 left = allTaken ? 0 : std::max<Int64>(activities().timeToGift(id).wholeSeconds() - begun, 0);
         icon->updateTime(left);
