@@ -69,6 +69,8 @@ TEST_F(ClickMask, GivesWayWhileItsControlIsOutOfReach) {
 
 TEST_F(ClickMask, APlaceThatNoPanBringsIntoViewKeepsNobody) {
     request(33);
+    wait(0.5);
+    EXPECT_THROW(tap("BagIcon"), DriveError);
     wait(4);
     tap("BagIcon");
     EXPECT_TRUE(waitUntil([] { return isOpen("BagMod"); }));

@@ -37,13 +37,26 @@ TEST_F(Runner, SavesEachStepBeforeItActsAndGoesOnWhenAllOfItIsOver) {
 }
 
 TEST_F(Runner, AnOperationThatEndsWithinItsOwnActionLeavesNoLock) {
-    play(R"([{"id": 30, "operate_ids": [[1, 2]]}])",
+    play(R"([{"id": 30, "operate_ids": [[1, 2, 3]]}])",
          R"([{"id": 1, "type": 1, "param_1": "1002|350|350", "complete_type": 1,
               "complete_param": "SCENE_MOVE_COMPLETE", "lock_map": 1},
-             {"id": 2, "type": 4, "param_1": "CLEAR_GUIDE", "lock_map": 1}])");
+             {"id": 2, "type": 4, "param_1": "CLEAR_GUIDE", "lock_map": 1},
+             {"id": 3, "complete_type": 1, "complete_param": "GUIDE_ATTACK", "lock_map": 1}])");
     request(30);
-    EXPECT_THAT(saved(), ElementsAre("30 1 2", "-1 0 0"));
+    EXPECT_THAT(saved(), ElementsAre("30 1 3", "-1 0 0"));
     EXPECT_FALSE(the<WorldManager>().isLock());
+}
+
+TEST_F(Runner, ATapFromBeforeALongFrameDoesNotEndALineThatNobodyHasSeen) {
+    play(R"([{"id": 30, "operate_ids": [[1]]}])",
+         R"([{"id": 1, "type": 3, "complete_type": 3, "tip_param": "到了！|1|0|1"}])");
+    request(30);
+    for (const Phase phase : {Phase::Began, Phase::Ended}) engine().inject(TouchInput{phase, {320, 300}});
+    engine().step(1);
+    wait(0.1);
+    EXPECT_TRUE(isOpen("GuideTalkMod"));
+    tap({320, 300});
+    EXPECT_FALSE(isOpen("GuideTalkMod"));
 }
 
 TEST_F(Runner, NothingReplacesTheCourseOrStartsAGuideThatDoesNotExist) {
@@ -99,10 +112,16 @@ TEST_F(Driving, AFightThatCannotBeShownLetsThePlayerGo) {
     silent("FightReq");
     const GuideFight fight{
         .pos = GameDef::NEW_SELF_POS, .battleId = 11021, .chapterId = 1100, .data = {{1, 11010001, 1}}};
+    dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::Novice});
     dispatchEvent(GuideFight::EVENT, fight);
     EXPECT_TRUE(isBlocked());
     push(ErrCodeNotify{.code = 10001});
     EXPECT_FALSE(isBlocked());
+    push(FightResV2{.result = 1});  // of some other fight
+    wait(1);
+    EXPECT_FALSE(isOpen("FightMod"));
+
+    dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::Home});
     dispatchEvent(GuideFight::EVENT, fight);
     EXPECT_TRUE(isBlocked());
     push(FightResV2{.result = 1});  // at home there is nothing to see of it

@@ -57,7 +57,10 @@ void GuideTalkModule::doLoad(const LoadData& data) {
     putFigure(line, at);
     putPanel(line, at);
     playVoice(line.voice);
-    after("ready", (line.slides ? 2 * ENTRANCE : 0) + line.rest, [this] { _ready = true; });
+    after("rest", (line.slides ? 2 * ENTRANCE : 0) + line.rest, [this] {
+        // Taps that came while a long frame was made belong to what he saw before.
+        nextFrame("ready", [this] { _ready = true; });
+    });
 }
 
 /// It stands behind the panel, which hides its lower part.

@@ -66,10 +66,13 @@ void scrollIntoView(const Node& control) {
 
 }  // namespace
 
-GuideClick::GuideClick(const YinDaoxiCfg& row) : _row(row), _startTime(now()), _missingSince(now()) {
+GuideClick::GuideClick(const YinDaoxiCfg& row) : _row(row), _missingSince(now()) {
     setName("guide");
+    draw({}, 0);  // the place may have to come into view first
     follow();
     every("follow", 0.1, [this] { follow(); });
+    // A touch that came while a long frame was made belongs to the last step, too.
+    after("grace", GRACE, [this] { nextFrame("leave", [this] { _mayLeave = true; }); });
     if (_hole && row.weizhi.size() == 3) {
         const Point start{row.weizhi[1], row.weizhi[2]};
         const Point anchored = GuideManager::coordinateTransform(static_cast<int>(row.weizhi[0]), start);
@@ -229,7 +232,7 @@ bool GuideClick::isOpenAt(Point at) const {
 
 void GuideClick::touchedBeside() const {
     if (_row.renwu != 0) {
-        if (now() - _startTime >= GRACE) dispatchEvent(EventName::CLEAR_GUIDE);
+        if (_mayLeave) dispatchEvent(EventName::CLEAR_GUIDE);
     } else if (!_row.click_event.empty()) {
         events().dispatchEvent({.name = _row.click_event});
     }

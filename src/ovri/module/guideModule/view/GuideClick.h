@@ -47,10 +47,10 @@ private:
     void touchedBeside() const;
 
     const YinDaoxiCfg _row;
-    const double _startTime;
     std::optional<Hole> _hole;  // as drawn
     double _missingSince;
     bool _gliding = false;
+    bool _mayLeave = false;
     bool _hasPanned = false;  // since the hole's place was last in view
     Ref<Shield> _shield;
     Ref<Node> _pointer;
