@@ -86,7 +86,9 @@ void GuideModule::registerScenes() {
         EventName::GUIDE_START_FLY, [this] { startFly(); }, EventLevel::MIN_LEVEL);
     addEvent(GuideFight::EVENT, [this](const GuideFight& fight) { guideFight(fight); });
     addEvent<FightResV2>([this](const FightResV2& result) { showFight(result); });
-    addEvent<ErrCodeNotify>([this] { stopWaiting(); });
+    addEvent<ErrCodeNotify>([this] {
+        if (!hasTimer(FIGHT_TIMER)) stopWaiting();  // on the way there, nothing has been asked for yet
+    });
     addEvent(Modulable::UNLOADED, [this](const String& screen) { screenClosed(screen); });
 
     addEvent(EventName::GUIDE_SHOW_INTRO, [this] {
@@ -291,8 +293,6 @@ void GuideModule::sendFight() {
 /// The server has refused the fight, or it has come to nothing to see.
 void GuideModule::stopWaiting() {
     if (!std::exchange(_showFight, false)) return;
-    cancel(FIGHT_TIMER);
-    cancel(FOLLOW_FLEET);
     the<FightManager>().setFighting(false);
     _fightData.reset();
     _block.reset();
