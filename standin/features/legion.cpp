@@ -198,8 +198,7 @@ void tellMembers(Worlds& worlds, const Legion& legion) {
         role.teamHonor = legion.honourRank;
         grantTechnologies(*world);
         world->tellChanges();
-        const Activity* gift = hasJoined ? runningActivity(*world, ACTIVITY_JOINTEAM_ID) : nullptr;
-        if (gift) pushState(*world, *gift);
+        if (hasJoined) world->push(ActStateListNotify{});  // a legion has its own part in some activities
     }
 }
 

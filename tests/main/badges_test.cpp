@@ -83,7 +83,7 @@ TEST_F(Badges, BlessingsCountUntilTakenOrTheDayEnds) {
 
 TEST_F(Badges, ApplicationsCountUntilDecidedAndNothingAfterLeaving) {
     const auto legion = [this](const auto& message) { return after(message, "TeamIcon"); };
-    cue("role", R"({"junTuanPos": 1})");
+    cue("role", R"({"junTuanId": 5, "junTuanPos": 1})");
     push(ModuleRewardsDelNotify{{97}});
     push(CorpsWelfareInfoRsp{});
     const CorpsApplyListRsp three{.applyList = {{.roleId = 1}, {.roleId = 2}, {.roleId = 3}}};
@@ -93,6 +93,7 @@ TEST_F(Badges, ApplicationsCountUntilDecidedAndNothingAfterLeaving) {
     push(three);
     push(CorpsCopyRewardNotify{{1}});
     EXPECT_EQ(legion(CorpsKickoutNotify{}), "");
+    EXPECT_EQ(legion(ModuleRewardsAddNotify{{97}}), "") << "nobody outside a legion can take it";
 }
 
 }  // namespace

@@ -31,6 +31,7 @@ StageRecord recordOf(const CorpsCopy& copy) {
 }  // namespace
 
 void ChapterManager::registerCopies() {
+    addEvent(EventName::TEAM_CHANGE, [this] { reqCorpCopyList(); });
     addEvent<CorpsChapterInfoRsp>([this](CorpsChapterInfoRsp& reply) { rspCorpsChapterInfo(reply); });
     addEvent<CorpsCopyNotify>([this](CorpsCopyNotify& push) { onCorpsCopyNotify(push.corpscopy); });
     addEvent<CorpsCopyRewardRsp>([this](CorpsCopyRewardRsp& reply) { onCopyRewardRsp(reply.id); });

@@ -8,7 +8,6 @@
 #include "ovri/data/UnitTables.h"
 #include "ovri/manager/ArenaManager.h"
 #include "ovri/manager/BuildManager.h"
-#include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/ChatManager.h"
 #include "ovri/manager/FriendsManager.h"
 #include "ovri/manager/MailManager.h"
@@ -152,7 +151,7 @@ void openLinkedScreen(std::string_view idAndTab) {
 void followLink(const ChatTag& tag) {
     if (tag.fields.size() < 2) return;
     switch (numberAt(tag.fields[1], 0).value_or(0)) {
-        case LEGION_CHAPTERS: return the<ChapterManager>().reqCorpCopyList();
+        case LEGION_CHAPTERS: return the<TeamManager>().openCopies();
         case CREATE_LEGION:
         case LEGION: return showLegion(tag);
         case RED_ENVELOPE: return grabEnvelope(tag);

@@ -1,5 +1,6 @@
 #include "ovri/manager/TeamManager.h"
 
+#include "ovri/event/EventName.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/net/Proto/Player.h"
 
@@ -18,6 +19,12 @@ void TeamManager::registerAll() {
     hearLife();
     hearEmblems();
     addEvent<TimeTriggerNotify>([this](TimeTriggerNotify& push) { onTimeTrigger(push.hours); });
+    // Who is admitted while he plays has not asked for these at his login.
+    addEvent(EventName::TEAM_CHANGE, [this] {
+        if (!the<RoleManager>().isInGroup()) return;
+        reqCorpsHelpInfo();
+        reqCorpselfareInfoReq();
+    });
     addEvent<CorpsInfoRsp>([this](CorpsInfoRsp& reply) {
         _state.legion = reply;
         _state.logos = {.held = reply.emblemList, .heldAt = now()};
@@ -29,7 +36,6 @@ void TeamManager::onTimeTrigger(int hour) {
     auto& role = the<RoleManager>();
     if (role.isInGroup() && (hour == 0 || hour == 12 || hour == 18)) renewStore();
     if (hour != 0) return;
-    _state.copiesAreRefreshing = role.isInGroup();
     if (role.isInGroup()) renewDonations();
     reqCorpselfareInfoReq();
     role.updateProperty(MERIT_TODAY, 0);

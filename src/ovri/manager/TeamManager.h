@@ -23,7 +23,6 @@ struct TeamState {
     std::set<Int64> appliedTo;
     TimeLeft recruitPause;
     bool opensCopies = false;
-    bool copiesAreRefreshing = false;
 
     // Life in it
     LegionGrowth growth;
@@ -109,8 +108,8 @@ public:
     Int64 getCdTime() const;
     /// Starts that pause, unless it runs.
     void checkCdTime();
-    /// From now on the list of the legion's copies opens their window, unless the new day has brought it.
-    void openCopiesOnReply() { _state.opensCopies = true; }
+    /// Asks for the copies that the legion fights; their window opens with the answer.
+    void openCopies();
 
     // Buildings, donations, technologies and welfare: TeamManagerGrowth.cpp
 

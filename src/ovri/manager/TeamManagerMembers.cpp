@@ -3,6 +3,7 @@
 #include "ovri/core/request.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/ChatManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
@@ -89,7 +90,7 @@ void TeamManager::hearMembers() {
         showKey("team_1113");
     });
     addEvent<CorpsChapterInfoRsp>([this] {
-        if (!std::exchange(_state.copiesAreRefreshing, false) && _state.opensCopies) open("JTChapterMod");
+        if (std::exchange(_state.opensCopies, false)) open("JTChapterMod");
     });
 }
 
@@ -177,6 +178,12 @@ void TeamManager::reqCorpsApplyJoinReq(Int64 corpsId) {
 
 void TeamManager::reqCorpsCreateReq(const CorpsCreateReq& founding) {
     _errand.send<CorpsCreateRsp>(founding);
+}
+
+void TeamManager::openCopies() {
+    if (!the<RoleManager>().isInGroup()) return showKey("team_1161");
+    _state.opensCopies = true;
+    the<ChapterManager>().reqCorpCopyList();
 }
 
 void TeamManager::reqCorpsInfoReq() {

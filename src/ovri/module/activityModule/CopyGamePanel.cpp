@@ -2,8 +2,8 @@
 
 #include "ovri/data/ActivityRewardTables.h"
 #include "ovri/data/ItemTables.h"
-#include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/itemTitle.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/view/ItemCell.h"
@@ -36,12 +36,6 @@ void putPrize(Section& section, int place, const IdAmounts& rewards) {
     }
 }
 
-void enterLegionCampaign() {
-    if (!the<RoleManager>().isInGroup()) return showKey("team_1161");
-    the<ChapterManager>().reqCorpCopyList();
-    open("JTChapterMod");
-}
-
 }  // namespace
 
 CopyGamePanel::CopyGamePanel(Borrowed<Node> window, const ActState& activity) : ContestPanel(window, activity) {
@@ -49,7 +43,8 @@ CopyGamePanel::CopyGamePanel(Borrowed<Node> window, const ActState& activity) : 
     putPeriods("activity_1068", activity.time2 - MINUTE);
     putNote(join("活动内容：", the<RoleManager>().getCommonTipsCfg("fbdesc")));
     putFoot(OwnPlace::Hidden, [id = activity.id] { open("ActivityCopyRankMod", static_cast<int>(id)); });
-    put<UIPushButton>(foot().buttons(), blueKey("copy", getLang("activity_1065"), enterLegionCampaign));
+    put<UIPushButton>(foot().buttons(),
+                      blueKey("copy", getLang("activity_1065"), [] { the<TeamManager>().openCopies(); }));
 
     Column& column = putColumn();
     const auto drops = put<Section>(column, {.title = getLang("activity_1064"), .gap = 4, .width = WIDTH});

@@ -4,10 +4,11 @@
 
 namespace ovri {
 
-/// What a legion fights together: its copies on one tab, its wars on the other. Whoever opens it asks for the copies.
+/// What a legion fights together: its copies on one tab, its wars on the other.
 class JTChapterModule : public TabWindow {
 private:
     void initUI() override;
+    void doLoad(const LoadData& data) override;
 };
 
 }  // namespace ovri

@@ -2,7 +2,6 @@
 
 #include "ovri/core/addEvents.h"
 #include "ovri/event/EventName.h"
-#include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/screens.h"
@@ -28,7 +27,7 @@ constexpr LegionFunction MENU[] = {
     {"team_1182", [] { open("TeamHonorMod"); }},
     {"team_1030", [] { open("TeamInformationMod"); }},
     {"team_1031", enterWelfare, []() -> Int64 { return the<TeamManager>().getHasFuli(); }},
-    {"team_1032", [] { the<ChapterManager>().reqCorpCopyList(); }, [] { return the<TeamManager>().copyRed(); }},
+    {"team_1032", [] { the<TeamManager>().openCopies(); }, [] { return the<TeamManager>().copyRed(); }},
     {"team_1033", [] { open("TeamStoreMod"); }},
     {"team_1171", [] { open("TeamHelpMod"); }},
 };
@@ -40,7 +39,6 @@ TeamInfoPanel::TeamInfoPanel(Borrowed<Node> container) : TabPage(container) {
     putHeader(*body().top(150));
     putNotice(*body().top(display::height() > 1100 ? 170 : 126));
     putMenu();
-    the<TeamManager>().openCopiesOnReply();
 }
 
 void TeamInfoPanel::registerAll() {

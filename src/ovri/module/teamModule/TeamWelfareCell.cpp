@@ -1,7 +1,6 @@
 #include "ovri/module/teamModule/TeamWelfareCell.h"
 
 #include "ovri/data/WelfareTables.h"
-#include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/screens.h"
@@ -20,7 +19,7 @@ struct Road {
 
 constexpr Road ROADS[] = {
     {HuoYueDuHuoDeCfg::DONATION, "icon/skills/63000002.png", [] { open("TeamDonateMod"); }, &CorpsWelfareInfoRsp::act1},
-    {HuoYueDuHuoDeCfg::COPY, "icon/team/teamMenuIcon_2.png", [] { the<ChapterManager>().reqCorpCopyList(); },
+    {HuoYueDuHuoDeCfg::COPY, "icon/team/teamMenuIcon_2.png", [] { the<TeamManager>().openCopies(); },
      &CorpsWelfareInfoRsp::act2},
     {HuoYueDuHuoDeCfg::GARRISON, "icon/skills/62000002.png", showOwnBase, &CorpsWelfareInfoRsp::act3},
     {HuoYueDuHuoDeCfg::STORE, "icon/team/teamMenuIcon_6.png", [] { open("TeamStoreMod"); }, &CorpsWelfareInfoRsp::act4},

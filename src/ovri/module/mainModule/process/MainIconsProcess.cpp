@@ -93,7 +93,9 @@ void countArmy() {
              the<WorldManager>().getTaskTroopSize() + std::ssize(the<ArmoryManager>().getInjureWeaponData()));
 }
 
+/// Outside a legion its icon leads to the founding of one, and whatever waits there must wait on.
 void countLegion() {
+    if (!the<RoleManager>().isInGroup()) return setCount(TEAM_ICON, 0);
     const auto& team = the<TeamManager>();
     const auto post = the<RoleManager>().record().junTuanPos;
     const bool leads = post == GameDef::CORPS_POS_1 || post == GameDef::CORPS_POS_2;
@@ -118,7 +120,8 @@ void openArmy() {
 }
 
 void fillIcons() {
-    for (const auto count : {countBag, countMail, countFriends, countTasks, countParts, countChapters, countArmy})
+    for (const auto count :
+         {countBag, countMail, countFriends, countTasks, countParts, countChapters, countArmy, countLegion})
         count();
     setAction(TEAM_ICON, [] { the<ModuleOpenCheckManager>().checkTeamMod(); });
     setAction(COPY_ICON, openCampaign);
@@ -148,7 +151,7 @@ void MainIconsProcess::registerAll() {
     addEvents<TaskTroopNotify, FixInjuredRsp, SweepFixInjuredRsp, WeaponInjuredNotify>(*this, countArmy);
     addEvents<CorpsProcessApplyRsp, CorpsApplyListRsp, CorpsApplyNotify, CorpsQuitRsp, CorpsDemiseChiefRsp,
               CorpsKickoutNotify, CorpsWelfareReceiveRsp>(*this, countLegion);
-    addEvent(UPDATE_TEAM_FULI, countLegion);
+    addEvent({UPDATE_TEAM_FULI, TEAM_CHANGE}, countLegion);
     addEvents<ModuleRewardsAddNotify, ModuleRewardsDelNotify, CorpsCopyRewardNotify, CorpsCopyCounterRsp,
               CorpsCopyGetAllRewardRsp>(*this, countLegionAndItsWindow);
     addEvent(UPDATE_CORPS_COUNTER, countLegionAndItsWindow);
