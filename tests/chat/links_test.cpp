@@ -108,9 +108,19 @@ TEST_F(ChatLinks, APlaceLeadsToTheMapAndALinkToItsTab) {
     follow("<l>商城#39|2");
     EXPECT_TRUE(waitUntil([&] { return sees("增产"); }));
     close("StoreMod");
+    follow("<l>活动#89");
+    EXPECT_TRUE(waitUntil([&] { return sees("活动时间"); })) << "without a tab, the first activity";
+    close("ActivityMod");
     follow("<t>200230#油田#3");
     EXPECT_FALSE(isOpen("ChatMod"));
     EXPECT_TRUE(waitUntil([] { return the<SceneManager>().getSceneId() == SceneId::World; }));
+}
+
+TEST_F(ChatLinks, TheLegionsCampaignOpensBeforeItsWindowEverDid) {
+    cue("legion");
+    settle();
+    follow("<l>副本#57");
+    EXPECT_TRUE(isOpen("JTChapterMod"));
 }
 
 TEST_F(ChatLinks, APlaceLeavesTheNoviceMapAlone) {

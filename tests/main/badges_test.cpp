@@ -84,6 +84,8 @@ TEST_F(Badges, BlessingsCountUntilTakenOrTheDayEnds) {
 TEST_F(Badges, ApplicationsCountUntilDecidedAndNothingAfterLeaving) {
     const auto legion = [this](const auto& message) { return after(message, "TeamIcon"); };
     cue("role", R"({"junTuanId": 5, "junTuanPos": 1})");
+    settle();
+    push(CorpsCopyCounterRsp{});
     push(ModuleRewardsDelNotify{{97}});
     push(CorpsWelfareInfoRsp{});
     const CorpsApplyListRsp three{.applyList = {{.roleId = 1}, {.roleId = 2}, {.roleId = 3}}};

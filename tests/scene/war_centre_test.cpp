@@ -119,6 +119,16 @@ TEST_F(WarCentre, EachButtonLeadsToItsScreenIfItsHallStands) {
     EXPECT_THAT(texts(), Contains(getLang("teamBattle_1085")));
 }
 
+TEST_F(WarCentre, TheCitiesAreRefusedWithoutALegionAndTheCentreStays) {
+    buildHalls(1);
+    push(PlayerAttrNotify{.attrList = {{107, 0}}});
+    entryOf(War::City);
+    tap("btn3");
+    wait(0.5);
+    EXPECT_EQ(opened, "");
+    EXPECT_TRUE(isOpen("WarCenterMod"));
+}
+
 TEST_F(WarCentre, ABannerLightsUpUnderTheFingerAndOnlyATapEnters) {
     buildHalls(1);
     Node& entry = entryOf(War::Arena);

@@ -54,12 +54,13 @@ void ActivityModule::putMenu() {
     _menu->reload();
 }
 
-/// An activity that the menu does not offer changes nothing, so a window that has just been opened for it is blank.
+/// An activity that the menu does not offer changes nothing; a window that has just been opened for it shows the first.
 void ActivityModule::doLoad(const LoadData& data) {
     UInt32 id = std::exchange(_chosen, 0);
-    if (const auto* wanted = data.as<TabData>()) {
-        if (findBy(_activities, &ActState::id, wanted->index)) id = static_cast<UInt32>(wanted->index);
-    } else if (!_activities.empty()) {
+    const auto* wanted = data.as<TabData>();
+    if (wanted && findBy(_activities, &ActState::id, wanted->index)) {
+        id = static_cast<UInt32>(wanted->index);
+    } else if ((!wanted || id == 0) && !_activities.empty()) {
         id = _activities.front().id;
     }
     choose(id);

@@ -30,7 +30,7 @@ constexpr Road ROADS[] = {
 void showOwnBase() {
     close("TeamWelfareMod");
     close("TeamMod");
-    the<WorldManager>().jumpToTile(WorldUtil::numToTile(the<WorldManager>().getSelfPos()));
+    the<WorldManager>().changeScene(SceneId::World, WorldUtil::numToTile(the<WorldManager>().getSelfPos()));
 }
 
 TeamWelfareCell::TeamWelfareCell()

@@ -6,7 +6,7 @@
 
 namespace ovri {
 
-/// What the manufacturing plant makes, under a banner. No window has such a tab yet.
+/// A tab that no window has: what the manufacturing plant makes, under a banner.
 class TeamWelfareLookPanel : public TabPage {
 public:
     explicit TeamWelfareLookPanel(Borrowed<Node> window);

@@ -36,8 +36,8 @@ void signUpForLegionWar() {
 
 void openCityWar(int tab) {
     if (!needs(GameDef::BUILDING_TEAM)) return;
-    close("WarCenterMod");
     open("TeamCityMod", TabData{tab});
+    if (isOpen("TeamCityMod")) close("WarCenterMod");  // who is in no legion stays here
 }
 
 void huntBoss() {
