@@ -2,11 +2,13 @@
 
 #include "ovri/data/GameDef.h"
 #include "ovri/data/GeneralTables.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/CommanderListManager.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/EquipManager.h"
+#include "ovri/manager/GuideManager.h"
 #include "ovri/manager/InstallManager.h"
 #include "ovri/manager/PrisonerCampManager.h"
 #include "ovri/manager/ResearchManager.h"
@@ -41,7 +43,14 @@ struct Opening {
     FIELDS(id, types, tabId)
 };
 
+/// One that has led him to a locked building can go no further, and its mask would lie over the reason.
+void endOptionalGuide() {
+    const auto& guides = the<GuideManager>();
+    if (guides.getCurGuideId() != GuideManager::NO_GUIDE && !guides.isForced()) dispatchEvent(EventName::CLEAR_GUIDE);
+}
+
 void tellWhyLocked(const JianZhuCfg& slot) {
+    endOptionalGuide();
     if (the<RoleManager>().getLevel() < slot.lv_2) return showKey("armory_selfLv", slot.lv_2);
     if (the<BuildManager>().getControlCenterLv() < slot.lv_1) return showKey("armory_centerLv", slot.lv_1);
     showKey("armory_openServer", slot.day);
