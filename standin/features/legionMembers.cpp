@@ -4,6 +4,7 @@
 #include "ovri/data/RoleTables.h"
 #include "ovri/data/TeamTables.h"
 #include "ovri/data/legionFounding.h"
+#include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
@@ -106,6 +107,7 @@ void dismiss(Worlds& worlds, Legion& legion, Int64 roleId, std::string_view how)
         role.junTuan.clear();
         role.junTuanId = role.junTuanPos = role.huiZhang = role.bianKuang = role.teamHonor = 0;
         grantTechnologies(*world);
+        world->push(ActStateListNotify{});
     }
 }
 

@@ -1,6 +1,7 @@
 #include "ovri/module/helperModule/HelperCell.h"
 
 #include "ovri/manager/BagManager.h"
+#include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/StoreManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/ScreenTarget.h"
@@ -26,7 +27,9 @@ void go(const String& target) {
         for (const char* screen : {"ShipMod", "ShipUpgradeMod", "CommanderListMod", "CommanderDetailMod"})
             close(screen);
     } else if (const auto screen = ScreenTarget::parse(target)) {
-        screen->open();
+        // The map of stages would show the first chapter, which has nothing left for who has passed it.
+        const bool isOver = ScreenName(screen->id).name == "BattleMod" && the<ChapterManager>().isFirstChapterPass();
+        isOver ? open("ChapterMod") : screen->open();
     }
     close("HelperMod");
 }
