@@ -199,5 +199,17 @@ TEST_F(ActivityLists, SharedGiftsAreCollectedTogetherAlsoThoseThatExpire) {
     EXPECT_FALSE(sees("北风"));
 }
 
+TEST_F(GameTest, ANewcomerMeetsTheContestsOnceHeHasFoundHisFeet) {
+    account = "new:ben";
+    cue("pastTutorial");
+    login("new:ben");
+    const auto runs = [](ActivityId id) { return the<ActivityManager>().getActIconInfo(id) != nullptr; };
+    EXPECT_TRUE(runs(ACTIVITY_ONLINE_ID));
+    EXPECT_FALSE(runs(YYHD_ROLE_LEVEL_ID));
+    cue("items", "[[20000007,6000]]");  // experience
+    wait(1);
+    EXPECT_TRUE(runs(YYHD_ROLE_LEVEL_ID));
+}
+
 }  // namespace
 }  // namespace ovri

@@ -196,6 +196,17 @@ TEST_F(StageMap, AFirstPassStartsItsGuideOnceAndLetsThePlayerGo) {
     EXPECT_THAT(picturesOf(node("cell1714")), Contains(HasSubstr("zhixian_pass")));
 }
 
+TEST_F(StageMap, APassLeavesANewPlayerToHisCourse) {
+    replaceTable("YinDaogongnengCfg", R"([{"id": 3, "gongneng": [[1705, 510]]}])");
+    the<GuideManager>().saveCurGuideId(12);
+    reach(5, 4);
+    openMap(5);
+    win(1705, 1);
+    dispatchEvent(EventName::BATTLE_PASS.of(1705));
+    wait(3);
+    EXPECT_EQ(the<GuideManager>().getCurGuideId(), 12);
+}
+
 TEST_F(StageMap, SideStagesThatLeadInACircleStandOnce) {
     replaceTable("ZhanYiCfg", R"([{"id": 1701, "zhangjie_id": 5, "zhixian_id": 1714},
         {"id": 1714, "zhangjie_id": 5, "is_zhixian": 1, "qianzhi_id": 1701, "zhixian_id": 1714}])");
