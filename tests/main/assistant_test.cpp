@@ -1,4 +1,6 @@
 #include "engine/format.h"
+#include "ovri/event/EventName.h"
+#include "ovri/manager/GuideManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Option.h"
@@ -66,6 +68,16 @@ TEST_F(AssistantTips, ALinkDismissesOrFollowsAndTheLastTipSwitchesThemOff) {
     EXPECT_THAT(server().sent<SystemOptionReq>(),
                 ElementsAre(AllOf(Field(&SystemOptionReq::key, 10), Field(&SystemOptionReq::value, 0))));
     EXPECT_TRUE(waitUntil([] { return !isOpen("AssistantTipMod"); }));
+}
+
+TEST_F(AssistantTips, AreSilentWhileAGuideRuns) {
+    constexpr int TO_THE_RESEARCH_INSTITUTE = 8024;
+    EXPECT_EQ(tip(), 2);
+    dispatchEvent(EventName::ADD_GUIDE, {.id = TO_THE_RESEARCH_INSTITUTE});
+    EXPECT_EQ(tip(), 0);
+    EXPECT_EQ(reopen(), 0);  // as after a reconnect
+    dispatchEvent(EventName::CLEAR_GUIDE);
+    EXPECT_EQ(reopen(), 2);
 }
 
 }  // namespace

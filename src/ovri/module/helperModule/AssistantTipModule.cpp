@@ -4,6 +4,7 @@
 
 #include "engine/storage.h"
 #include "ovri/manager/BuildManager.h"
+#include "ovri/manager/GuideManager.h"
 #include "ovri/manager/InstallManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
@@ -22,6 +23,10 @@ constexpr double LEAST_WIDTH = 220, TEXT_SIZE = 20, LINK_SIZE = 22;
 
 String hideTipKey() {
     return join(GameDef::ASSISTANT_HIDE_TIP, the<RoleManager>().getRoleId().value_or(0));
+}
+
+bool isGuided() {
+    return the<GuideManager>().getCurGuideId() != GuideManager::NO_GUIDE;
 }
 
 bool isMine(const BuildData& building) {
@@ -61,6 +66,8 @@ void AssistantTipModule::registerAll() {
     };
     addEvent(LOADED, [stepAside](const String& screen) { stepAside(screen, false); });
     addEvent(UNLOADED, [stepAside](const String& screen) { stepAside(screen, true); });
+    // Nor may it lie beside what a guide points at.
+    addEvent(EventName::ADD_GUIDE, [this] { clear(); });
     addEvent(EventName::BUILD_CONTROL_LEVEL_UP, [this](const BuildData& centre) {
         if (centre.lv == GROWN_LEVEL) return showTip(Tip::Grown);
         const auto lot = the<BuildManager>().isUnlockEmptyResource(static_cast<int>(centre.lv));
@@ -71,12 +78,17 @@ void AssistantTipModule::registerAll() {
 }
 
 void AssistantTipModule::doLoad(const LoadData& /*data*/) {
-    _tip = Tip::None;
-    hideTip();
+    clear();
     check();
 }
 
+void AssistantTipModule::clear() {
+    _tip = Tip::None;
+    hideTip();
+}
+
 void AssistantTipModule::check() {
+    if (isGuided()) return clear();
     const int level = the<RoleManager>().getLevel();
     const auto& buildings = the<BuildManager>();
     if (buildings.getControlCenterLv() == GROWN_LEVEL && !storage().getBool(hideTipKey())) {
@@ -93,7 +105,7 @@ void AssistantTipModule::check() {
 }
 
 void AssistantTipModule::showTip(Tip tip) {
-    if (tip <= _tip || the<RoleManager>().getLevel() <= LAST_LEVEL_WITHOUT_TIPS) return;
+    if (tip <= _tip || isGuided() || the<RoleManager>().getLevel() <= LAST_LEVEL_WITHOUT_TIPS) return;
     _tip = tip;
     if (_bubble) _bubble->remove();
 

@@ -17,6 +17,7 @@ private:
     void registerAll() override;
     void doLoad(const LoadData& data) override;
 
+    void clear();
     void check();
     void showTip(Tip tip);
     void decline();
