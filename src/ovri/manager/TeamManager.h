@@ -114,6 +114,7 @@ public:
     // Buildings, donations, technologies and welfare: TeamManagerGrowth.cpp
 
     void reqCorpsLvDonateInfoReq();
+    /// One donation at a time. The key is that of a row of the donations.
     void reqCorpsLvDonateReq(UInt32 key);
     void reqCorpsLvUpReq(Building building);
     void reqCorpsTechInfoReq();
@@ -249,6 +250,7 @@ private:
     void getTeamLogoInfo();
 
     PendingRequest _purchase;
+    PendingRequest _donation;
     PendingRequest _errand;  // of those that cost gold, reach all members, or enter or leave a legion
 };
 

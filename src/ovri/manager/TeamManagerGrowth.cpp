@@ -48,7 +48,7 @@ void TeamManager::reqCorpsLvDonateInfoReq() {
 }
 
 void TeamManager::reqCorpsLvDonateReq(UInt32 key) {
-    request(CorpsLvDonateReq{.key = key});
+    _donation.send<CorpsLvDonateRsp>(CorpsLvDonateReq{.key = key});
 }
 
 void TeamManager::reqCorpsLvUpReq(Building building) {
@@ -60,7 +60,7 @@ void TeamManager::reqCorpsTechInfoReq() {
 }
 
 void TeamManager::reqCorpsTechDonateReq(Int64 technology, UInt32 key) {
-    request(CorpsTechDonateReq{.techId = technology, .cfgKey = key});
+    _donation.send<CorpsTechDonateRsp>(CorpsTechDonateReq{.techId = technology, .cfgKey = key});
 }
 
 void TeamManager::reqCorpsDonateAnnReq(Int64 contribution) {

@@ -61,7 +61,7 @@ void DonationRow::refresh(Int64 technology, bool takesMore) {
 }
 
 void DonationRow::onClickBtn() {
-    if (!_donation.isLeft || _sending.waiting()) return;
+    if (!_donation.isLeft) return;
     if (_kind != GOLD_DONATION) return send(_donation.key);
     showAlert({.type = _to == DonationTo::Level ? "LevelDonateCell:onClickBtn" : "TechDonateCell:onClickBtn",
                .text = getLang("team_1119", _donation.cost[1]),
@@ -70,11 +70,8 @@ void DonationRow::onClickBtn() {
 }
 
 void DonationRow::send(UInt32 key) {
-    if (_to == DonationTo::Level) {
-        _sending.send<CorpsLvDonateRsp>(CorpsLvDonateReq{key});
-    } else {
-        _sending.send<CorpsTechDonateRsp>(CorpsTechDonateReq{_technology, key});
-    }
+    auto& team = the<TeamManager>();
+    _to == DonationTo::Level ? team.reqCorpsLvDonateReq(key) : team.reqCorpsTechDonateReq(_technology, key);
 }
 
 DonationTable::DonationTable(const Options& options) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/manager/donations.h"
 #include "ovri/module/common/layout/TableRow.h"
 
@@ -32,7 +31,6 @@ private:
     Ref<ItemCell> _icon;
     Ref<Picture> _mark;
     Ref<UIPushButton> _button;
-    PendingRequest _sending;
 };
 
 /// All six of them under their headings; with a height they fill it. Its anchor is the middle of its top.

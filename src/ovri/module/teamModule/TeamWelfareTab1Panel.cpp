@@ -108,6 +108,8 @@ void TeamWelfareTab1Panel::refresh() {
     show(_waiting, waitingIn(*welfare));
     show(_taken, takenIn(*welfare));
     _footer->button("take").setButtonLabelString(getLang(anyWaits() ? "team_getBtn" : "team_setBtn"));
+    if (anyWaits()) _leadsAway = false;
+    after("leadsAway", 1, [this] { _leadsAway = !anyWaits(); });
     _ways->reload(Keep::Place);
 }
 
@@ -125,9 +127,10 @@ void TeamWelfareTab1Panel::updateProgress(Int64 liveness) {
     _pageTitle->setText(getLang("team_LvTitle", level));
 }
 
-/// With nothing to take it leads to where members gather.
+/// With nothing to take it leads to where members gather, but not by the second tap of one who takes.
 void TeamWelfareTab1Panel::onButton() {
-    anyWaits() ? the<TeamManager>().reqCorpsWelfareReceiveReq(TeamManager::ACTIVITY_WELFARE) : showOwnBase();
+    if (anyWaits()) return the<TeamManager>().reqCorpsWelfareReceiveReq(TeamManager::ACTIVITY_WELFARE);
+    if (_leadsAway) showOwnBase();
 }
 
 }  // namespace ovri
