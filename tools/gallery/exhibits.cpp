@@ -14,6 +14,7 @@
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/common/DigitRow.h"
 #include "ovri/module/common/ItemIcons.h"
+#include "ovri/module/common/NodeQueue.h"
 #include "ovri/module/common/Pathways.h"
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/PrizeDeal.h"
@@ -637,6 +638,11 @@ void landAttacks(Node& panel) {
     }
 }
 
+void lastNews(Node& panel) {
+    const auto queue = put<NodeQueue>(panel);
+    for (int line = 1; line <= 6; ++line) queue->push(make<Text>(Text::Options{.text = join("News ", line)}));
+}
+
 void enemyMarks(Node& panel) {
     constexpr UInt32 CHAPTER = 1, PASSED = 1301, OPEN = 1302, CLOSED = 1303;
     ChapterListRsp campaign{{{.chapterId = CHAPTER, .battleList = {{.battleId = PASSED, .isPass = 1}}}}};
@@ -691,6 +697,7 @@ constexpr Exhibit EXHIBITS[] = {
     {"JieSuoSkillCell", 164, commanderSkills},
     {"GuideFightEffect: from all sides", 350, landAttacks},
     {"EnemyCell: passed, open and closed", 120, enemyMarks},
+    {"NodeQueue: the last four of six", 230, lastNews},
     {"Bad input", 144, badInput},
 };
 
