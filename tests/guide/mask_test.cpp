@@ -15,7 +15,7 @@ protected:
             R"([{"id": 30, "operate_ids": [[1]]}, {"id": 31, "operate_ids": [[2]]}, {"id": 32, "operate_ids": [[3, 4]]},
                 {"id": 33, "operate_ids": [[5]]}])",
             R"([{"id": 1, "type": 2, "param_1": "0.5|2|BagIcon", "complete_type": 1, "complete_param": "Modulable_Loaded|9",
-                  "click_event": "GUIDE_ASK_FOR_HELP", "lock_map": 1},
+                  "click_event": "GUIDE_CLICK_BATTLE", "lock_map": 1},
                  {"id": 2, "type": 2, "param_1": "0.5|2|BagIcon", "complete_type": 1, "complete_param": "Modulable_Loaded|9",
                   "renwu": 1},
                  {"id": 3, "type": 2, "param_1": "0", "show_area": [100, 0, 80, 80], "weizhi": [5, 0, 0],
@@ -31,7 +31,7 @@ protected:
 
 TEST_F(ClickMask, LeavesOnlyItsControlOpen) {
     int calls = 0;
-    ear().addEvent(EventName::GUIDE_ASK_FOR_HELP, [&] { ++calls; });
+    ear().addEvent(EventName::GUIDE_CLICK_BATTLE, [&] { ++calls; });
     const Point task = placeOf("taskBar");
     request(30);
     ASSERT_TRUE(points());

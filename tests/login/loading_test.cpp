@@ -24,8 +24,7 @@ class Loading : public LoginTest {};
 
 TEST_F(Loading, TheLoginAsksForEverythingOnceAndInOrder) {
     login("anna");
-    EXPECT_FALSE(comesToSee("即将开放", 0.5)) << "no tip about screens that nobody asked for";
-    wait(1.2);
+    wait(1.7);
     String asked;
     for (const String& name : requestNames()) asked += name.substr(0, name.size() - 3) + " ";
     EXPECT_EQ(asked,

@@ -43,10 +43,10 @@ enum Link {
 
 /// Steps of the login, the tutorial or a fight, and celebrations: the game alone knows when their time has come.
 constexpr std::string_view NEVER_LINKED[] = {
-    "LoginMod",       "CreatePlayerMod",    "World",           "MainMod",        "WildWorldMod",
-    "ChatNoticeMod",  "FightMod",           "GuideMod",        "GuideTalkMod",   "GuideHelpMod",
-    "GuideRewardMod", "GoRealWorldMod",     "NewWeaponMod",    "NewShipMod",     "NewCommanderMod",
-    "NewWinMod",      "RoleLevelChangeMod", "GetSkillChipMod", "NewBuildingMod", "BuildCircleMod"};
+    "LoginMod",        "CreatePlayerMod", "World",           "MainMod",      "WildWorldMod",
+    "ChatNoticeMod",   "FightMod",        "GuideMod",        "GuideTalkMod", "GuideRewardMod",
+    "NewWeaponMod",    "NewShipMod",      "NewCommanderMod", "NewWinMod",    "RoleLevelChangeMod",
+    "GetSkillChipMod", "NewBuildingMod",  "BuildCircleMod"};
 
 std::optional<Int64> idAt(const ChatTag& tag, std::size_t field) {
     return tag.number(field, 1, LAST_ID);

@@ -94,7 +94,7 @@ void GuideManager::toOpenNewBuilding(std::optional<int> building) {
     _state.newBuilding = building;
     if (!building || isForced()) return;
     _state.newBuilding.reset();
-    openIfPresent("NewBuildingMod", TabData{*building});
+    open("NewBuildingMod", TabData{*building});
 }
 
 MANAGER(GuideManager)

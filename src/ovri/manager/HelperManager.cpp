@@ -21,7 +21,7 @@ std::vector<const JieMianTiaoZhuanCfg*> HelperManager::getAssistantCfg(int style
 
 void doNotEnoughItem(Int64 itemId, std::optional<UInt32> errorCode) {
     const auto* way = the<HelperManager>().getOperateCfgByKey(itemId);
-    if (way && openIfPresent("HelperMod", HelperData{.funType = way->caozuo_id})) return;
+    if (way) return open("HelperMod", HelperData{.funType = way->caozuo_id});
     if (const auto text = errorCode ? gameErrstr(*errorCode) : std::nullopt) {
         showWord(*text);
     } else {

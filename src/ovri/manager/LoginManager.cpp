@@ -113,9 +113,9 @@ void LoginManager::enterMain() {
     every("FetchServerTime", HEARTBEAT_INTERVAL, [this] { reqServerTime(); });
     the<ModuleManager>().disposeAllModules({"CheatMod", "NetErrorMod", "WaitMod"});
     openFirstScreens();
-    openIfPresent("ChatNoticeMod", ChatNoticeData{.layer = LAYER::MAIN_LAYER,
-                                                  .positionX = display::cx(),
-                                                  .positionY = display::height() - NOTICE_FROM_TOP});
+    open("ChatNoticeMod",
+         ChatNoticeData{
+             .layer = LAYER::MAIN_LAYER, .positionX = display::cx(), .positionY = display::height() - NOTICE_FROM_TOP});
     dispatchEvent(EventName::CLOSE_WAITING_LAYER);
     after("getPiaoZi", GAIN_TIPS_DELAY, [] { request(PlayerGainTipsReq{}); });
 }

@@ -53,7 +53,6 @@ constexpr ModuleRow ROWS[] = {
     {"DismantleMod", screen<class DismantleModule>, FRAME_LAYER},
     {"ControlCenterMod", screen<class ControlCenterModule>, FRAME_LAYER},
     {"StorageMod", screen<class StorageModule>, FRAME_LAYER},
-    {"ResourceMod", nullptr, FRAME_LAYER},
 
     // Armory, refit and prisoners
     {"ArmoryMod", screen<class ArmoryModule>, FRAME_LAYER},
@@ -87,8 +86,6 @@ constexpr ModuleRow ROWS[] = {
     {"PirateMod", screen<class PirateModule>, FRAME_LAYER},
     {"PirateKillMod", screen<class PirateKillModule>, FRAME_LAYER},
     {"CollectedMod", screen<class CollectedModule>, FRAME_LAYER, 60},
-    {"GoRealWorldMod", nullptr, FRAME_LAYER},
-    {"ResumeAreaMod", nullptr, FRAME_LAYER},
 
     // The commander
     {"CommanderMod", screen<class CommanderModule>, FRAME_LAYER},
@@ -179,7 +176,6 @@ constexpr ModuleRow ROWS[] = {
     {"JobSettingMod", screen<class JobSettingModule>, FRAME_LAYER},
     {"CityWarGarrisonMod", screen<class CityWarGarrisonModule>, FRAME_LAYER},
     {"CityWarReportMod", screen<class CityWarReportModule>, FRAME_LAYER},
-    {"CityFightReportMod", nullptr, FRAME_LAYER, 0, Plays, 0, FromRight},
     {"WorldBossMod", screen<class WorldBossModule>, FRAME_LAYER},
     {"WorldBossRankMod", screen<class WorldBossRankModule>, FRAME_LAYER},
 
@@ -232,7 +228,6 @@ constexpr ModuleRow ROWS[] = {
     {"GuideMod", screen<class GuideModule>, {}, KEPT, Silent},
     {"GuideTalkMod", screen<class GuideTalkModule>, ALERT_LAYER, KEPT, Silent},
     {"GuideRewardMod", screen<class GuideRewardModule>, FRAME_LAYER},
-    {"GuideHelpMod", nullptr, FRAME_LAYER},
     {"NewBuildingMod", screen<class NewBuildingModule>, FRAME_LAYER, 0, Silent},
     {"NewWeaponMod", screen<class NewWeaponModule>, FRAME_LAYER, 0, Silent},
     {"NewCommanderMod", screen<class NewCommanderModule>, FRAME_LAYER, 0, Silent},

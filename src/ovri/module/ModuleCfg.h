@@ -21,9 +21,9 @@ struct ModuleRow {
     using Names = std::array<std::string_view, 3>;
 
     std::string_view moduleName;
-    Ref<Modulable> (*create)() = nullptr;  // empty: this client does not have the screen
-    std::optional<LAYER> onLayer;          // none: its root is not attached
-    double aliveTime = 0;                  // seconds for which the closed screen is kept
+    Ref<Modulable> (*create)() = nullptr;
+    std::optional<LAYER> onLayer;  // none: its root is not attached
+    double aliveTime = 0;          // seconds for which the closed screen is kept
     CloseSound closeSound = CloseSound::Plays;
     int audioId = 0;  // plays at every opening
     OpenEffect openEffect = OpenEffect::None;

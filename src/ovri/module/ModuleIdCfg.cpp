@@ -4,12 +4,13 @@
 
 namespace ovri {
 
-// Data tables and the server know these numbers: a name never moves. Two names stand twice.
+// Data tables and the server know these numbers: a name never moves. Two names stand twice, and an empty
+// one opens nothing.
 // clang-format off
 constexpr std::string_view NAMES[] = {
     "LoginMod", "MainMod", "World", "FightMod", "SelectBuildMod",  // 1
     "ArmoryMod", "Cheat", "CommanderMod", "BagMod", "ControlCenterMod",  // 6
-    "MailMod", "ArmoryProduceMod", "BatchUsrItemsMod", "StorageMod", "ResourceMod",  // 11
+    "MailMod", "ArmoryProduceMod", "BatchUsrItemsMod", "StorageMod", "",  // 11
     "FriendsMod", "RoleLevelChangeMod", "HelperMod", "SpyMailMod", "FightReportMod",  // 16
     "ReadEMailMod", "WriteEMailMod", "WildWorldMod", "ArmyMod", "WildPlayerInfoMod",  // 21
     "RepackMod", "DiyMod", "ResearchMod", "TaskMod", "QuickBuildMod",  // 26
@@ -19,15 +20,15 @@ constexpr std::string_view NAMES[] = {
     "BatchBuyItemsMod", "StoreMod", "TeamMod", "TeamStoreMod", "ShipMod",  // 46
     "PowerUpMod", "ArenaMod", "ArenaReportMod", "ArenaEMailMod", "ArenaExchangeMod",  // 51
     "GuideMod", "JTChapterMod", "SmallHornMod", "TreasureMod", "GuideTalkMod",  // 56
-    "CreatePlayerMod", "NewWeaponMod", "SkillUpgradeMod", "GuideRewardMod", "GuideHelpMod",  // 61
+    "CreatePlayerMod", "NewWeaponMod", "SkillUpgradeMod", "GuideRewardMod", "",  // 61
     "CommanderListMod", "PrisonerCampMod", "BuildCircleMod", "TeamWelfareLookMod", "TeamWelfareMod",  // 66
     "TechMod", "TeamDonateMod", "JTChapterMod", "ProsperityMod", "CommanderDetailMod",  // 71
     "CommanderAppointMod", "SkillJiHuoMod", "SkillLvUpMod", "NewBuildingMod", "BuildMod",  // 76
     "SmallGameMod", "NewShipMod", "ArmoryProducingMod", "CommanderListRecruitMod", "EquipDetailMod",  // 81
     "OnlineMod", "MorrowMod", "FirstChargeMod", "ActivityMod", "NewCommanderMod",  // 86
-    "ProsperityDetailMod", "TeamInformationMod", "TeamLogoMod", "NewWinMod", "CityFightReportMod",  // 91
+    "ProsperityDetailMod", "TeamInformationMod", "TeamLogoMod", "NewWinMod", "",  // 91
     "CityDefendMod", "TeamCityMod", "CityDetailMod", "CityOperationMod", "BeInvitedMod",  // 96
-    "InviteMod", "GoRealWorldMod", "JoinTeamMod", "RewardAllotMod", "MyRewardMod",  // 101
+    "InviteMod", "", "JoinTeamMod", "RewardAllotMod", "MyRewardMod",  // 101
     "TeamRewardMod", "TeamArmLookMod", "TeamBattleRankMod", "TeamWarTcgMod", "TeamCombateMod",  // 106
     "TeamBattleMod", "TeamSignUpMod", "CityWarGarrisonMod", "JobSettingMod", "CityWarReportMod",  // 111
     "SearchMineMod", "ShipUpgradeMod", "GameSkillLvUpMod", "ChatMod", "MyArmyListMod",  // 116

@@ -27,13 +27,6 @@ void open(ScreenName screen, const LoadData& data, IfOpen ifOpen) {
     the<ModuleManager>().open(screen, data, ifOpen);
 }
 
-bool openIfPresent(ScreenName screen, const LoadData& data, IfOpen ifOpen) {
-    const ModuleRow* row = the<ModuleManager>().getModuleCfg(screen.name);
-    if (!row || !row->create) return false;
-    open(screen, data, ifOpen);
-    return true;
-}
-
 void close(ScreenName screen, const LoadData& data) {
     the<ModuleManager>().close(screen, data);
 }
@@ -54,7 +47,6 @@ void ModuleManager::open(ScreenName screen, const LoadData& data, IfOpen ifOpen)
     if (!row || _runningLists.contains(row->moduleName)) return;
     const std::string_view name = row->moduleName;
     if (!the<ModuleOpenCheckManager>().checkModOpen(*row)) return;
-    if (!row->create) return showKey("common_screen_missing");
 
     forListed(*row, row->closeWhenOpen, [](std::string_view other) { ovri::close(other); });
     logLine(join("open module: ", name));
@@ -71,7 +63,7 @@ void ModuleManager::close(ScreenName screen, const LoadData& data) {
     const ModuleRow* row = getModuleCfg(screen.name);
     if (!row || _runningLists.contains(row->moduleName)) return;
 
-    forListed(*row, row->openWhenClose, [](std::string_view other) { openIfPresent(other); });
+    forListed(*row, row->openWhenClose, [](std::string_view other) { ovri::open(other); });
     if (Closing* closing = closingOf(row->moduleName)) closing->reopenWith.reset();
     if (unload(row->moduleName, data, Unload::Close) && row->closeSound == CloseSound::Plays) playAudio(CLOSE_SOUND);
 }

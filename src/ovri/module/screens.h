@@ -20,8 +20,6 @@ struct ScreenName {
 enum class IfOpen { Keep, Reload };
 
 void open(ScreenName screen, const LoadData& data = {}, IfOpen ifOpen = IfOpen::Keep);
-/// For a screen that the player has not asked for: where this client lacks it, open() would tell him so. False then.
-bool openIfPresent(ScreenName screen, const LoadData& data = {}, IfOpen ifOpen = IfOpen::Keep);
 void close(ScreenName screen, const LoadData& data = {});
 /// False while it is still loading.
 bool isOpen(std::string_view name);

@@ -65,10 +65,6 @@ void BaseWindow::hideBottomBg() {
     _bottomBg->setVisible(false);
 }
 
-void BaseWindow::showBottomBg() {
-    _bottomBg->setVisible(true);
-}
-
 void BaseWindow::setBottomBgY(double y) {
     _bottomBg->setPosition({0, y});
 }

@@ -26,7 +26,6 @@ protected:
     Body& body();
 
     void hideBottomBg();
-    void showBottomBg();
     void setBottomBgY(double y);
 
     // For the kinds of window, not for single screens.

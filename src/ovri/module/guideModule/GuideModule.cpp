@@ -188,7 +188,7 @@ void GuideModule::guideComplete(int id) {
     const YinDaozongCfg* ended = the<GuideManager>().getGuideCfg(id);
     const int next = ended ? ended->next_id : GuideManager::NO_GUIDE;
     if (_guide) std::exchange(_guide, nullptr)->dispose();
-    if (const auto task = the<TaskManager>().getTaskCompleteId()) openIfPresent("TaskCompleteMod", *task);
+    if (const auto task = the<TaskManager>().getTaskCompleteId()) open("TaskCompleteMod", *task);
 
     _curId = next;
     the<GuideManager>().reqSaveGuide(next, 0, 0);
@@ -329,7 +329,7 @@ void GuideModule::fightClosed() {
     const XSCaiwanjiaCfg* enemy = the<WorldManager>().getXSCPosInfo(fight.pos);
     constexpr int ENEMY_BASE = 4;
     if (result.result == 1 && enemy && enemy->type == ENEMY_BASE && enemy->junTuanID == XSCaiwanjiaCfg::HOSTILE)
-        openIfPresent("NewWinMod", NewWinData{fight.pos, result});
+        open("NewWinMod", NewWinData{fight.pos, result});
     dispatchEvent(GuideEvent::ENEMY_COMPLETE, fight.pos);
 }
 

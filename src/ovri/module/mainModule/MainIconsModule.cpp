@@ -36,13 +36,13 @@ constexpr int GUIDE_AFTER_JOIN_GIFT = 600;
 
 void checkAssistantIcon() {
     if (!the<InstallManager>().isOn(GameOption::AssistantTips)) return close("AssistantTipMod");
-    if (isAtHome()) openIfPresent("AssistantTipMod");
+    if (isAtHome()) open("AssistantTipMod");
 }
 
 void showDeparture(const TaskTroopNotify& push) {
     constexpr int OUTBOUND[] = {TROOP_RES, TROOP_CITY, TROOP_PLAYER, TROOP_MONSTER, TROOP_PIRATE};
     const auto troop = std::ranges::find_first_of(push.troopList, OUTBOUND, {}, &TaskTroopInfo::type);
-    if (troop != push.troopList.end()) openIfPresent("ShipEffectMod", *troop);
+    if (troop != push.troopList.end()) open("ShipEffectMod", *troop);
 }
 
 /// How many of them have been taken.

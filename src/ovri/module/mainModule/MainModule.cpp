@@ -56,7 +56,7 @@ void applyOption(const SystemOptionRsp& reply) {
         case GameOption::Effects: storeSoundOption(GameDef::AUDIO_EFFECTMUSIC_ID, reply.value); break;
         case GameOption::AssistantTips:
             if (reply.value == 0) return close("AssistantTipMod");
-            openIfPresent("AssistantTipMod");
+            open("AssistantTipMod");
             break;
         default: break;
     }
@@ -169,7 +169,7 @@ void MainModule::openWhenFree(std::string_view window) {
 
 void MainModule::checkOutVipExpire() {
     if (the<GuideManager>().isForced()) return;
-    for (const std::string_view window : std::exchange(_heldWindows, {})) openIfPresent(window);
+    for (const std::string_view window : std::exchange(_heldWindows, {})) open(window);
 }
 
 SCREEN(MainModule)

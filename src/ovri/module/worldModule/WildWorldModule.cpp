@@ -128,7 +128,7 @@ void WildWorldModule::doUnLoad(const LoadData& /*data*/, Unload reason) {
     // At a close the objects have gone with their scene, and their ids may be those of buildings by now.
     if (reason == Unload::Reload) return _population.clear();
     _population = {};
-    if (the<InstallManager>().isOn(GameOption::AssistantTips)) openIfPresent("AssistantTipMod");
+    if (the<InstallManager>().isOn(GameOption::AssistantTips)) open("AssistantTipMod");
 }
 
 void WildWorldModule::viewWildPos(int position) {

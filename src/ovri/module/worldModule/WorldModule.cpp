@@ -77,7 +77,7 @@ void WorldModule::doLoad(const LoadData& /*data*/) {
         scene().toViewWorld(SceneId::Home);
     }
     the<WorldManager>().preLoadResource();
-    nextFrame(OPEN_GUIDE, [] { openIfPresent("GuideMod"); });
+    nextFrame(OPEN_GUIDE, [] { open("GuideMod"); });
     updateRankFirstInfo();
 }
 

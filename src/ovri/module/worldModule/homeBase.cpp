@@ -226,7 +226,7 @@ void stopMusic() {
 
 void announceHeldTask() {
     if (the<GuideManager>().getCurGuideId() != GuideManager::NO_GUIDE) return;
-    if (const auto task = the<TaskManager>().getTaskCompleteId()) openIfPresent("TaskCompleteMod", *task);
+    if (const auto task = the<TaskManager>().getTaskCompleteId()) open("TaskCompleteMod", *task);
 }
 
 void closeSpecialMod(const String& screen) {

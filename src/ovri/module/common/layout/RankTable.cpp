@@ -38,10 +38,6 @@ double RankTable::lineWidth() const {
     return width() - 2 * RIM;
 }
 
-double RankTable::columnWidth(int column) const {
-    return TableColumns{_options.columns, lineWidth()}.widthOf(column);
-}
-
 double RankTable::columnX(int column) const {
     return TableColumns{_options.columns, lineWidth()}.middleOf(column);
 }

@@ -52,7 +52,6 @@ private:
     void onEnter() override { build(); }
     void build();
     double lineWidth() const;
-    double columnWidth(int column) const;
 
     Options _options;
     std::vector<RankLine> _lines;

@@ -123,13 +123,13 @@ void TipsWordManager::onHoldEnded() {
     // A fight shows the new level with its result; here nobody else will.
     after("heldLevel", RELEASE_DELAY + GATHERING_TIME, [this] {
         if (isFighting()) return;
-        if (const auto level = resetLevelUpFlag()) openIfPresent("RoleLevelChangeMod", *level);
+        if (const auto level = resetLevelUpFlag()) open("RoleLevelChangeMod", *level);
     });
 }
 
 void TipsWordManager::releaseLevelUp(double seconds) {
     if (const auto level = resetLevelUpFlag())
-        rearm("levelUp", seconds, [level = *level] { openIfPresent("RoleLevelChangeMod", level); });
+        rearm("levelUp", seconds, [level = *level] { open("RoleLevelChangeMod", level); });
 }
 
 void TipsWordManager::releaseSoon() {
@@ -185,7 +185,7 @@ void TipsWordManager::showPowerUp(const PowerChange& change) {
         _state.heldPower = change;
     } else {
         _state.heldPower.reset();
-        openIfPresent("PowerUpEffectMod", change, IfOpen::Reload);
+        open("PowerUpEffectMod", change, IfOpen::Reload);
     }
 }
 

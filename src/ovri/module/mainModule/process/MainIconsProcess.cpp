@@ -157,7 +157,7 @@ void MainIconsProcess::registerAll() {
     addEvent(UPDATE_CORPS_COUNTER, countLegionAndItsWindow);
 
     addEvent(ROLE_LEVEL_CHANGE, [](Int64 level) {
-        if (!the<FightManager>().isFighting()) openIfPresent("RoleLevelChangeMod", static_cast<int>(level));
+        if (!the<FightManager>().isFighting()) open("RoleLevelChangeMod", static_cast<int>(level));
     });
     addEvent(FRD_ACTIVE_LEVEL, [](Int64 level) { showKey("commander_frdChange_tips", level); });
     addEvent(JUNXIAN_LEVEL_CHANGE, [](Int64 rank) { showKey("commander_10016", rank); });

@@ -69,7 +69,7 @@ void TaskBar::announce(Int32 taskId) {
     if (std::exchange(_announced, taskId) == taskId) return;
     the<TaskManager>().setTaskCompleteId(taskId);
     if (the<GuideManager>().getCurGuideId() == GuideManager::NO_GUIDE && !isOpen("FightMod"))
-        openIfPresent("TaskCompleteMod", Int64{taskId});
+        open("TaskCompleteMod", Int64{taskId});
 }
 
 void TaskBar::doTaskTouchFun() {
