@@ -69,7 +69,7 @@ void claim(World& world, const std::vector<Int64>& ids) {
     require(!ids.empty(), Refusal::NOT_EARNED);
     Int64 price = 0;
     for (const Int64 id : ids) price += found(row<ZhanYiCfg>(id)).gongxian_xiaohao;
-    world.pay(CONTRIBUTION, price);
+    payContribution(world, price);
     for (const Int64 id : ids) {
         world.state<Today>().claimed.insert(id);
         award(world, roll(world, row<ZhanYiCfg>(id)->jiangli));

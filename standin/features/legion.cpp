@@ -207,6 +207,11 @@ void contribute(World& world, Int32 amount) {
     noteContribution(world, amount);
 }
 
+void payContribution(World& world, Int64 amount) {
+    require(world.owned(CONTRIBUTION) >= amount, Legion::CONTRIBUTION_SHORT);
+    world.pay(CONTRIBUTION, amount);
+}
+
 void noteContribution(World& world, Int32 amount) {
     if (LegionMember* member = ownLegion(world).member(world.roleId)) {
         member->weekContribution += amount;

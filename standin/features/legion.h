@@ -12,7 +12,7 @@
 
 namespace ovri {
 
-/// What a member earns and spends. It is one of the account's goods: `world.owned()`, `world.pay()`.
+/// What a member earns and spends. It is one of the account's goods: `world.owned()`.
 constexpr Int64 CONTRIBUTION = 20000015;
 
 /// `worlds.player(roleId)` knows the rest.
@@ -26,7 +26,7 @@ struct LegionMember {
 
 struct Legion {
     enum : Int16 { OPEN = 1, BY_APPLICATION };
-    enum : UInt32 { UNKNOWN = 11900, FULL, POST_TOO_LOW = 11904 };
+    enum : UInt32 { UNKNOWN = 11900, FULL, CONTRIBUTION_SHORT = 11903, POST_TOO_LOW };
 
     Int64 id = 0;
     String name;
@@ -94,6 +94,8 @@ void grantTechnologies(World& world);
 void noteActivity(Legion& legion, HuoYueDuHuoDeCfg::Way way);
 /// Gives the account contribution, and notes it in the roster.
 void contribute(World& world, Int32 amount);
+/// Refuses when the account has too little.
+void payContribution(World& world, Int64 amount);
 /// Only notes what it has been given.
 void noteContribution(World& world, Int32 amount);
 

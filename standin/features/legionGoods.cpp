@@ -75,7 +75,7 @@ CorpsBuyRsp buy(const CorpsBuyReq& request, World& world) {
     Int32& mine = world.state<Customer>().purchases.current()[goods.id];
     require(legion.level >= goods.juntuanlvl_xianzhi, Refusal::LOCKED);
     require(mine < goods.cishuxianzhi && (!goods.isRare() || ours < goods.juntuan_xianzhi), Refusal::USED_UP_TODAY);
-    world.pay(goods.costsContribution() ? CONTRIBUTION : Int64{GameDef::ITEM_GOLD}, goods.gongxian);
+    goods.costsContribution() ? payContribution(world, goods.gongxian) : world.pay(GameDef::ITEM_GOLD, goods.gongxian);
     world.give(goods.item_id, goods.num);
     noteActivity(legion, HuoYueDuHuoDeCfg::STORE);
     return {.info = {goods.id, ++ours}, .donate = contributionOf(world), .times = ++mine};

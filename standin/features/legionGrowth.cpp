@@ -143,7 +143,7 @@ CorpsWelfareReceiveRsp takeWelfare(const CorpsWelfareReceiveReq& request, World&
     Today& mine = today(world);
     if (request.welType == DAILY) {
         require(!mine.tookWelfare, Refusal::ALREADY_CLAIMED);
-        world.pay(CONTRIBUTION, WELFARE_PRICE);
+        payContribution(world, WELFARE_PRICE);
         world.give(found(row<FuLiYuanCfg>(legion.welfareHouse)).items());
         mine.tookWelfare = true;
     } else {

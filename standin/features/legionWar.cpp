@@ -306,9 +306,10 @@ CorpsWarSignUpInfoRsp tellSignUp(const CorpsWarSignUpInfoReq&, World& world) {
     const Deployed& own = world.state<Deployed>();
     CorpsWarSignUpInfoRsp reply{signUpState(world), {}, own.stacks, own.generals};
     for (const Int64 id : warOf(world).legions) {
-        const Legion& legion = found(legionWithId(world.worlds, id));
-        reply.signUpCorpsList.push_back({id, legion.name, static_cast<Int16>(legion.level),
-                                         static_cast<Int32>(legion.members.size()), powerOf(world.worlds, legion)});
+        const Legion* legion = legionWithId(world.worlds, id);
+        if (!legion) continue;  // its last member has left it since
+        reply.signUpCorpsList.push_back({id, legion->name, static_cast<Int16>(legion->level),
+                                         static_cast<Int32>(legion->members.size()), powerOf(world.worlds, *legion)});
     }
     return reply;
 }

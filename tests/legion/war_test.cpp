@@ -103,6 +103,29 @@ TEST_F(LegionWar, AChosenListBeginsAtItsTop) {
     EXPECT_TRUE(sees("甲"));
 }
 
+TEST_F(LegionWar, NewBattlesDoNotMoveTheRowsUnderAReader) {
+    show("TeamBattleMod");
+    auto page = battles(20, 1);
+    page[9].atkName = "读";
+    push(corpsReportRsp{3, 1, page});
+    drag({320, 200}, {320, 700}, 0.5);
+    wait(2);
+    const Point before = placeOf("读");
+    push(CorpsWarBattleResultNotify{battles(21, 21)});
+    push(CorpsWarBattleResultNotify{battles(22, 22)});
+    wait(0.2);
+    EXPECT_EQ(placeOf("读"), before);
+
+    tap("list2");  // which begins at its top, and there one sees the news
+    push(corpsReportRsp{1, 1, page});
+    auto ours = battles(23, 23);
+    ours[0].atkName = "新";
+    ours[0].atkCorpsId = ownLegion();
+    push(CorpsWarBattleResultNotify{ours});
+    wait(0.2);
+    EXPECT_TRUE(sees("新"));
+}
+
 TEST_F(LegionWar, ABattleGoesToTheListsThatItConcerns) {
     const String& me = the<RoleManager>().getRoleName();
     const CorpsWarBattlePair ours{.atkName = me, .battleId = 1, .defCorpsId = ownLegion(), .type = 1};

@@ -35,8 +35,8 @@ enum Link {
     CREATE_LEGION = 38,
     LEGION = 48,
     LEGION_CHAPTERS = 57,
-    WAR_FIELD = 111,
-    WAR_SIGN_UP,
+    FIRST_OF_WAR = 107,  // with the next five the windows of the legions' war
+    LAST_OF_WAR = 112,
     RED_ENVELOPE = 999,
     WORLD_MAP = 1002
 };
@@ -150,15 +150,14 @@ void openLinkedScreen(std::string_view idAndTab) {
 
 void followLink(const ChatTag& tag) {
     if (tag.fields.size() < 2) return;
-    switch (numberAt(tag.fields[1], 0).value_or(0)) {
+    const Int64 link = numberAt(tag.fields[1], 0).value_or(0);
+    if (link >= FIRST_OF_WAR && link <= LAST_OF_WAR && !the<RoleManager>().isInGroup()) return showKey("team_1161");
+    switch (link) {
         case LEGION_CHAPTERS: return the<TeamManager>().openCopies();
         case CREATE_LEGION:
         case LEGION: return showLegion(tag);
         case RED_ENVELOPE: return grabEnvelope(tag);
         case WORLD_MAP: close("ChatMod"); return the<WorldManager>().changeScene(SceneId::World);
-        case WAR_FIELD:
-        case WAR_SIGN_UP:
-            if (!the<RoleManager>().isInGroup()) return showKey("team_1161");
     }
     openLinkedScreen(tag.fields[1]);
 }

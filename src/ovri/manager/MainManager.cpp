@@ -1,7 +1,10 @@
 #include "ovri/manager/MainManager.h"
 
 #include "ovri/core/request.h"
+#include "ovri/data/GameDef.h"
 #include "ovri/data/MainTables.h"
+#include "ovri/event/EventName.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {
@@ -54,6 +57,11 @@ void MainManager::registerAll() {
             for (const UInt32 id : push.idList) _state.markedScreens.erase(id);
         },
         EventLevel::MAX_LEVEL);
+    // The mark of the city war is that of one legion.
+    addEvent(EventName::TEAM_CHANGE, [this] {
+        _state.markedScreens.erase(GameDef::MOD_CITYWAR);
+        if (the<RoleManager>().isInGroup()) reqModuleRewardsReq();
+    });
 }
 
 void MainManager::reqRewardReminderInfoReq() {

@@ -16,11 +16,6 @@ namespace {
 
 constexpr double SIGN_UP_ENDS = 19 * HOUR + 55 * MINUTE, BATTLE_BEGINS = 20 * HOUR, NOTICE = 30 * MINUTE;
 
-/// A battle has an id; what else there is tells placings apart.
-auto identityOf(const CorpsWarBattlePair& report) {
-    return std::tuple(report.type, report.battleId, report.time, report.atkCorpsId, report.atkId, report.defId);
-}
-
 }  // namespace
 
 void TeamBattleManager::registerAll() {

@@ -66,6 +66,10 @@ public:
     /// Asks for the level after that, unless it is the last.
     void learnNextLevel(int technology);
 
+    /// What tells reports apart: a battle by its id, a placing by the rest.
+    static auto identityOf(const CorpsWarBattlePair& report) {
+        return std::tuple(report.type, report.battleId, report.time, report.atkCorpsId, report.atkId, report.defId);
+    }
     /// The newest first.
     const std::vector<CorpsWarBattlePair>& getTeamReportArray(WarReports list) const;
     /// Forgets the list and asks for its first page.

@@ -24,6 +24,8 @@ void TeamManager::registerAll() {
         if (!the<RoleManager>().isInGroup()) return;
         reqCorpsHelpInfo();
         reqCorpselfareInfoReq();
+        reqCorpsTechInfoReq();
+        reqCorpsCopyRewardListReq();
     });
     addEvent<CorpsInfoRsp>([this](CorpsInfoRsp& reply) {
         _state.legion = reply;

@@ -225,6 +225,7 @@ private:
     void hearBrowsing();
     void hearMembers();
     void hearApplications();
+    void followPost();
     void enterLegion(Int64 corpsId, const char* tip);
     void setPost(std::optional<Int64> roleId, Int64 post);
     void forgetMembership();

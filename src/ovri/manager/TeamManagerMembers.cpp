@@ -10,7 +10,9 @@
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/Player.h"
 #include "ovri/util/ChatTag.h"
+#include "ovri/util/findBy.h"
 #include "ovri/util/sortBy.h"
 
 namespace ovri {
@@ -29,7 +31,8 @@ constexpr const char* MEMBERS_ONLY[] = {
     "TeamWelfareMod",     "TeamDonateMod", "TeamStoreMod",  "JTChapterMod",  "RewardAllotMod", "SendRewardMod",
     "TeamWelfareLookMod", "TeamMod",       "TechMod",       "MemberInfoMod", "TeamLogoMod",    "TeamInformationMod",
     "TeamHelpMod",        "TeamHonorMod",  "TeamSignUpMod", "TeamCityMod",   "JobSettingMod",  "CityWarGarrisonMod",
-    "CityWarReportMod",   "CityDefendMod", "TeamBattleMod", "TeamWarTcgMod"};
+    "CityWarReportMod",   "CityDefendMod", "TeamBattleMod", "TeamWarTcgMod", "TeamCombateMod", "TeamBattleRankMod",
+    "TeamArmLookMod"};
 
 }  // namespace
 
@@ -114,6 +117,16 @@ void TeamManager::hearApplications() {
         }
         updateApplyJoinList();
     });
+    addEvent<PlayerAttrNotify>([this](PlayerAttrNotify& push) {
+        if (findBy(push.attrList, &KeyInt64::key, Attribute::LEGION_POST)) followPost();
+    });
+}
+
+/// Only leaders are told who applies.
+void TeamManager::followPost() {
+    if (isLeader()) return reqCorpsApplyListReq();
+    _state.applicants.clear();
+    dispatchEvent(EventName::UPDATE_TEAM_FULI);
 }
 
 void TeamManager::enterLegion(Int64 corpsId, const char* tip) {

@@ -41,6 +41,9 @@ void BattleModule::registerAll() {
     addEvent<ChapterCountBuyRsp>([] { showKey("chapter_buy_count_success"); });
     addEvent({{.opcode = CorpsCopyCounterRsp::opcode}, EventName::UPDATE_CORPS_COUNTER},
              [this] { showLegionCount("今日挑战次数："); });
+    addEvent(EventName::TEAM_CHANGE, [this] {
+        if (isLegion() && !the<RoleManager>().isInGroup()) close();
+    });
 }
 
 void BattleModule::doLoad(const LoadData& data) {

@@ -94,6 +94,7 @@ constexpr GameError ERRORS[] = {
     {11900, "军团不存在"},
     {11901, "军团人数已满"},
     {11902, "已经申请过该军团", "ERR_APPLIED_THAT_CORPS"},
+    {11903, "军团贡献不足"},
     {11904, "权限不足", "ERR_AUTHORITY_LIMIT"},
     {11910, "申请数量已达上限", "ERR_APPLY_NUM_LIMIT"},
     {11915, "等级未达到该军团的要求", "ERR_APPLY_LV_LIMIT"},

@@ -4,6 +4,7 @@
 #include "ovri/module/UIManager.h"
 #include "ovri/module/common/HelpButton.h"
 #include "ovri/module/common/ShareMenu.h"
+#include "widgets/reloadBelowNews.h"
 
 namespace ovri {
 namespace {
@@ -84,7 +85,11 @@ void TeamBattleReportPanel::select(WarReports reports) {
 }
 
 void TeamBattleReportPanel::refresh() {
-    _list->reload(std::exchange(_fromTop, false) ? Keep::Nothing : Keep::Place);
+    if (std::exchange(_fromTop, false)) {
+        _list->reload();
+    } else {
+        reloadBelowNews(*_list, TeamBattleManager::identityOf);
+    }
 }
 
 }  // namespace ovri

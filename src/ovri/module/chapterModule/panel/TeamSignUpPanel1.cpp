@@ -7,9 +7,9 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/TeamBattleManager.h"
 #include "ovri/module/common/HelpButton.h"
-#include "ovri/module/common/alert.h"
 #include "ovri/module/common/view/NamedRewards.h"
 #include "ovri/module/screens.h"
+#include "ovri/module/teamModule/askAsMember.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/util/TimeFormat.h"
 
@@ -23,8 +23,8 @@ constexpr int WAR_TECHNOLOGIES = 3;
 constexpr int NOT_OPEN_TEXT = 3, CLOSED_TEXT = 4;
 
 void askToCancel() {
-    showAlert({.type = "TeamSignUpPanel1.DoCancel", .text = getLang("teamBattle_1070"), .today = true},
-              [] { the<TeamBattleManager>().cancelSignUp(); });
+    askAsMember({.type = "TeamSignUpPanel1.DoCancel", .text = getLang("teamBattle_1070"), .today = true},
+                [] { the<TeamBattleManager>().cancelSignUp(); });
 }
 
 }  // namespace
