@@ -48,7 +48,8 @@ struct Boss {
     int strength = 1;  // the row of its table
     Int64 total = 1, hp = 0;
     double endsAt = 0;
-    std::map<Int64, Int64> damage;  // by role
+    std::map<Int64, Int64> damage;        // by role
+    std::map<Int64, IdAmounts> trophies;  // for the parts that somebody has destroyed
     std::vector<Fleet> fleets;
     World* clock = nullptr;  // keeps the appointments of the event
     std::mt19937 dice;       // of its own, since the event goes on beside everything else
@@ -60,6 +61,7 @@ void Boss::appear(const Worlds& worlds, double share, Int32 seconds) {
     endsAt = now() + seconds;
     fleets.clear();
     damage.clear();
+    trophies.clear();
     constexpr Int64 PARTS_OF_ALL = HUNTERS * (HUNTERS + 1) / 2;
     for (Int64 part = HUNTERS; part > 0; --part)
         damage[worlds.neighbours[HUNTERS - static_cast<std::size_t>(part)].roleId] = (total - hp) * part / PARTS_OF_ALL;
@@ -144,38 +146,48 @@ void setOut(Worlds& worlds, const Fleet& fleet) {
 
 /// Whoever has reached the boss shoots and is gone.
 void land(Worlds& worlds) {
+    constexpr Int64 A_PART = 1, LAST_BLOW = 2;  // rows of the rewards
     Boss& boss = worlds.shared<Boss>();
     WorldBossHurtNotify news;
     std::vector<WorldBossTroop> ended;
-    const double before = boss.hpShare();
+    std::vector<int> destroyed;
     const auto isThere = [](const Fleet& fleet) { return fleet.arrival <= now(); };
     for (const Fleet& fleet : boss.fleets | std::views::filter(isThere)) {
         const Int64 damage = std::min(fleet.damage, boss.hp);
+        const double before = boss.hpShare();
         boss.hp -= damage;
         boss.damage[fleet.roleId] += damage;
         news.hurtList.push_back({fleet.roleId, boss.hp, damage});
         ended.push_back({.playerId = fleet.roleId});
+        for (const auto& [part, below] : PARTS) {
+            if (before <= below || !isDestroyed(boss, below)) continue;
+            destroyed.push_back(part);
+            const IdAmounts& trophy = found(row<DestroyRewardCfg>(below == 0 ? LAST_BLOW : A_PART)).reward;
+            std::ranges::copy(trophy, std::back_inserter(boss.trophies[fleet.roleId]));
+        }
     }
     if (ended.empty()) return;
     std::erase_if(boss.fleets, isThere);
     tellMarches(worlds, ended);
     tellWatchers(worlds, news);
-    for (const auto& [part, below] : PARTS) {
-        if (before > below && isDestroyed(boss, below))
-            tellWatchers(worlds, WorldBossMapStateNotify{static_cast<Int16>(part), 1});
-    }
+    for (const int part : destroyed) tellWatchers(worlds, WorldBossMapStateNotify{static_cast<Int16>(part), 1});
     tellRanks(worlds);
 }
 
-IdAmounts spoilsOf(const Boss& boss, Int64 damage, UInt32 rank) {
-    IdAmounts spoils;
-    const auto add = [&](const IdAmounts& goods) { spoils.insert(spoils.end(), goods.begin(), goods.end()); };
-    const auto percent = static_cast<Int64>(100.0 * static_cast<double>(damage) / static_cast<double>(boss.total));
+/// By item.
+std::map<Int64, Int64> spoilsOf(const Boss& boss, const RankData& hunter) {
+    std::map<Int64, Int64> spoils;
+    const auto add = [&](const IdAmounts& goods) {
+        for (const auto& [id, amount] : goods) spoils[id] += amount;
+    };
+    if (const IdAmounts* trophies = findIn(boss.trophies, hunter.id)) add(*trophies);
+    const auto percent =
+        static_cast<Int64>(100.0 * static_cast<double>(hunter.value1) / static_cast<double>(boss.total));
     for (const BloodRewardCfg& band : rows<BloodRewardCfg>()) {
         if (percent >= band.around[0] && percent < band.around[1]) add(band.reward);
     }
     for (const BossRankRewardCfg& band : rows<BossRankRewardCfg>()) {
-        if (boss.hp == 0 && rank >= band.rank[0] && rank <= band.rank[1]) add(band.reward);
+        if (boss.hp == 0 && hunter.rank >= band.rank[0] && hunter.rank <= band.rank[1]) add(band.reward);
     }
     return spoils;
 }
@@ -183,7 +195,7 @@ IdAmounts spoilsOf(const Boss& boss, Int64 damage, UInt32 rank) {
 void thank(World& world, const Boss& boss, const RankData& place) {
     MailInfo mail{.title = "世界首领奖励",
                   .content = join("你对世界首领造成", place.value1, "点伤害，排名第", place.rank, "。")};
-    for (const auto& [id, count] : spoilsOf(boss, place.value1, place.rank))
+    for (const auto& [id, count] : spoilsOf(boss, place))
         mail.rewardList.push_back({static_cast<Int32>(id), static_cast<Int32>(count)});
     sendMail(world, std::move(mail));
 }

@@ -125,6 +125,35 @@ void setWar(World& world, bool runs) {
     tellWatchers(world.worlds, allForts(world.worlds));
 }
 
+/// The neighbours' legions go on fighting without the accounts: the city that is under attack falls, and the attackers
+/// turn to the next.
+void wageWar(World& clock) {
+    clock.after("cityWar", SIEGE_SECONDS, [&clock] { wageWar(clock); });
+    Worlds& worlds = clock.worlds;
+    auto& cities = worlds.shared<Cities>();
+    std::vector<Fort*> theirs;
+    for (auto& [position, fort] : cities.forts) {
+        const Legion* holder = fort.isCity() ? legionWithId(worlds, fort.corpsId) : nullptr;
+        if (holder && accountsIn(worlds, *holder).empty()) theirs.push_back(&fort);
+    }
+    const auto fallen = std::ranges::find(theirs, FALLING, &Fort::status);
+    if (!cities.atWar || fallen == theirs.end()) return;
+
+    std::ranges::rotate(theirs, fallen);
+    const Int64 lost = theirs.front()->corpsId;
+    const auto rival = std::ranges::find_if(theirs, [lost](const Fort* city) { return city->corpsId != lost; });
+    if (rival != theirs.end())
+        giveCity(worlds, cities, theirs.front()->id, legionWithId(worlds, (*rival)->corpsId), PROTECTED);
+    const auto next =
+        std::find_if(theirs.begin() + 1, theirs.end(), [](const Fort* city) { return city->status != FALLING; });
+    if (next != theirs.end()) {
+        (*next)->status = FALLING;
+        (*next)->hpSpeed = 100 * STRENGTH / SIEGE_SECONDS;
+        (*next)->time = wholeSeconds();
+    }
+    tellWatchers(worlds, allForts(worlds));
+}
+
 /// Of the attacker's party, which comes out of it unhurt: only one in a hundred falls in this war.
 bool duel(World& dice, Party attacker, const Fort& fort, const Neighbour& defender, bool isLast = false) {
     enum : UInt16 { LOST, WON = 2, TAKEN };
@@ -406,8 +435,9 @@ void serveCities(Worlds& worlds) {
                          }});
     worlds.onDeed([](const Deed& deed, World& world) {
         if (deed.kind != Deed::Kind::ReachMap) return;
-        citiesOf(world);
+        auto& cities = citiesOf(world);
         world.push(allForts(world.worlds));
+        if (!std::exchange(cities.isWaged, true)) world.after("cityWar", SIEGE_SECONDS, [&world] { wageWar(world); });
     });
     worlds.answer<CityScoutReq>(scout);
     worlds.answer<CityStateListReq>(tellStates);

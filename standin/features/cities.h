@@ -27,6 +27,7 @@ struct Cities {
     explicit Cities(Worlds& worlds);
 
     bool atWar = true;
+    bool isWaged = false;          // by the neighbours, from the first look at the map on
     std::map<UInt32, Fort> forts;  // by position
     std::map<Int64, Int64> merit;  // by player
     std::vector<CityReport> reports;

@@ -83,14 +83,35 @@ void look(const MapViewPlayerReq& request, World& world) {
     if (isOnMap) world.report({Deed::Kind::ReachMap});
 }
 
+FriendsInfo placeOf(MapObjectKind kind, const auto& object, int position) {
+    return {.name = object.name,
+            .level = static_cast<UInt16>(object.lvl),
+            .pos = static_cast<UInt32>(position),
+            .head = static_cast<UInt32>(object.waixing_id),
+            .type = kind};
+}
+
+/// Bases, mines, pirates and cities, the nearest first.
 MapSearchRsp search(const MapSearchReq& request, World& world) {
     constexpr std::size_t FOUND = 12;
-    MapSearchRsp reply;
+    constexpr int REACH = 6;
+    std::vector<FriendsInfo> places;
     for (const Neighbour& player : playersAround(world, request.pos)) {
-        if (player.roleId == world.roleId || reply.infoList.size() == FOUND) continue;
-        reply.infoList.push_back(contactOf(world.worlds, player));
+        if (player.roleId != world.roleId && tilesBetween(request.pos, player.position) <= SIGHT)
+            places.push_back(contactOf(world.worlds, player));
     }
-    return reply;
+    for (int x = -REACH; x <= REACH; ++x) {
+        for (int y = -REACH; y <= REACH; ++y) {
+            const int position = static_cast<int>(request.pos) + x * 1000 + y;
+            const PosInfo object = objectAt(position);
+            if (object.mine) places.push_back(placeOf(MAP_MINE, *object.mine, position));
+            if (object.pirate) places.push_back(placeOf(MAP_PIRATE, *object.pirate, position));
+            if (object.city) places.push_back(placeOf(MAP_CITY, *object.city, position));
+        }
+    }
+    sortBy(places, [&](const FriendsInfo& place) { return tilesBetween(request.pos, place.pos); });
+    places.resize(std::min(places.size(), FOUND));
+    return {places};
 }
 
 BaseRelocateRsp relocate(const BaseRelocateReq& request, World& world) {

@@ -1,8 +1,10 @@
 #include "ovri/module/buildModule/BuildCircleModule.h"
 
+#include "engine/hittest.h"
 #include "ovri/data/ModelTables.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/BuildManager.h"
+#include "ovri/manager/GuideManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/net/Proto/Map.h"
@@ -33,6 +35,26 @@ Point middleOf(const JianZhuCfg& slot) {
     auto* type = the<BuildManager>().getBuildingTypeCfg(the<BuildManager>().typeOf(slot.id));
     auto* model = type ? the<WorldManager>().getAvatarCfg(type->model_id) : nullptr;
     return Point{slot.coordinate[0], slot.coordinate[1]} - (model ? model->centerPos : Spot{});
+}
+
+bool isInScene(const Node* node) {
+    const auto& scene = the<SceneManager>();
+    while (node && node != &scene.getObjContainer() && node != &scene.getSceneContainer()) node = node->parent();
+    return node;
+}
+
+Rect screenArea() {
+    return {0, 0, display::width(), display::height()};
+}
+
+/// Whether a finger would meet a key there, and no icon of the main screen or the edge of the screen.
+bool isFree(Point key) {
+    constexpr double REACH = 30;
+    return std::ranges::all_of(
+        std::array{Point{}, Point{REACH, 0}, Point{-REACH, 0}, Point{0, REACH}, Point{0, -REACH}}, [&](Point aside) {
+            const auto takers = swallowersAt(key + aside);
+            return screenArea().contains(key + aside) && (takers.empty() || isInScene(takers.front()));
+        });
 }
 
 void setNameOfObject(int pos, NameType type) {
@@ -94,6 +116,7 @@ void BuildCircleModule::doLoad(const LoadData& data) {
 
     the<SceneManager>().getObjContainer().add(_root, ABOVE_ALL_OBJECTS);
     _root->setPosition(isOnMap() ? the<WorldUtil>().numToPix(_subject.pos) : middleOf(*slot));
+    makeRoom();
     popIn();
     playAudio(isOnMap() ? CLICK_SOUND : soundOf(the<BuildManager>().typeOf(_subject.id)));
 }
@@ -145,6 +168,36 @@ void BuildCircleModule::placeButtons() {
             runRingOperation(id, _subject);
             close();
         });
+    }
+}
+
+/// Moves the scene a little if some key could not be tapped where it is, or the labels not be read. The tutorial moves
+/// it as it needs it.
+void BuildCircleModule::makeRoom() {
+    if (the<WorldManager>().isLock() || the<GuideManager>().getCurGuideId() != GuideManager::NO_GUIDE) return;
+    constexpr double STEP = 40, FARTHEST = 360, TURN = 45, FULL_TURN = 360, TIME = 0.2;
+    constexpr double LABEL_REACH = 60;
+    const auto& scene = the<SceneManager>();
+    const Point middle = scene.getObjContainer().toWorld(_root->position());
+    const auto hasRoom = [&](Point way) {
+        return screenArea().grown(-LABEL_REACH).contains(middle + way) &&
+               std::ranges::all_of(_keys, [&](const Key& key) {
+                   return !key.place->parent() ||
+                          isFree(middle + way + key.place->position() * (REST_SCALE * scene.getScale()));
+               });
+    };
+    if (hasRoom({})) return;
+    for (double distance = STEP; distance <= FARTHEST; distance += STEP) {
+        for (double angle = 0; angle < FULL_TURN; angle += TURN) {
+            const Point way = getRotationPoint(angle, {distance, 0});
+            if (!hasRoom(way)) continue;
+            const auto showPlace = [] {
+                dispatchEvent(EventName::RENDER_SCENE, {.pt = the<SceneManager>().getFocusPoint()});
+            };
+            return dispatchEvent(
+                EventName::SCENE_FOCUS_TO,
+                {.target = (scene.getFocusPoint() - way) / scene.getScale(), .time = TIME, .callBack = showPlace});
+        }
     }
 }
 

@@ -35,6 +35,7 @@ private:
     void showLabels();
     void showDetails(const MapViewData& base);
     void placeButtons();
+    void makeRoom();
     void popIn();
 
     BuildCircleData _subject;

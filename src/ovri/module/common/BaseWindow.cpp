@@ -7,6 +7,19 @@
 #include "widgets/display.h"
 
 namespace ovri {
+namespace {
+
+/// Where a window has its footer, the main screen has its icons. The second tap of a hasty finger is not meant for
+/// them.
+void guardMainBar() {
+    constexpr double HEIGHT = 130, TIME = 0.3, OVER_ALL_ICONS = 1000;
+    const auto guard =
+        put<Node>(layer(LAYER::MAIN_LAYER), {.width = display::width(), .height = HEIGHT, .z = OVER_ALL_ICONS});
+    guard->setTouchEnabled(true);
+    guard->after("end", TIME, [guard = guard.get()] { guard->dispose(); });
+}
+
+}  // namespace
 
 void BaseWindow::appear(const LoadData& data) {
     UIModule::appear(data);
@@ -17,6 +30,7 @@ void BaseWindow::appear(const LoadData& data) {
 
 void BaseWindow::disappear() {
     UIModule::disappear();
+    guardMainBar();
     if (_closeBtn) _closeBtn->stopAll();
 }
 

@@ -32,10 +32,12 @@ Int64 modelOf(const ReportScoutInfo& report) {
 }
 
 String legionText(const ReportScoutInfo& report) {
-    if (report.type == TROOP_PLAYER) return coloured(report.teamName, COLOR_2);
     if (report.type == TROOP_FIGHT) return getLang("mail_1053");
-    if (report.zjTeamName.empty() || !isPirateKind(report.type)) return verbatim(report.zjTeamName);
-    return coloured(join("[", report.zjTeamName, "]"), COLOR_6);
+    const bool isPlayer = report.type == TROOP_PLAYER;
+    const String& name = isPlayer ? report.teamName : report.zjTeamName;
+    if (name.empty()) return getLang("common_none");
+    if (isPlayer) return coloured(name, COLOR_2);
+    return isPirateKind(report.type) ? coloured(join("[", name, "]"), COLOR_6) : verbatim(name);
 }
 
 String yieldText(const ReportScoutInfo& report) {

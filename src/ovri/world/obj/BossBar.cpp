@@ -42,7 +42,7 @@ BossBar::BossBar(const Options&) {
     };
     _back = bar();
     _front = bar();
-    _label = put<Label>(*this, {.size = TEXT_SIZE});
+    _label = put<Label>(*this, {.size = TEXT_SIZE, .outline = Outline{}});
     put<Picture>(*this, {.file = "image/common/line5.png", .stretch = true, .y = -30, .width = 190, .height = 22});
     _time = put<Label>(*this, {.size = TEXT_SIZE, .y = -30});
 }

@@ -7,6 +7,7 @@
 #include "ovri/module/common/DigitRow.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/WorldUtil.h"
+#include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/obj/BossBar.h"
 
 namespace ovri {
@@ -20,7 +21,7 @@ struct Fort {
 };
 
 constexpr Fort FORTS[] = {{1, {-400, -20}}, {3, {0, -220}}, {4, {0, 180}}, {6, {400, -20}}};
-constexpr double IN_FRONT = 1000;
+constexpr double OVER_BATTLES = 2000, BAR_Y = 165;
 constexpr const char* HITS = "hits";
 constexpr double HIT_INTERVAL = 0.2;
 
@@ -37,7 +38,8 @@ void WorldBossBuilding::setData(int pos) {
     for (const auto& [part, at] : FORTS) {
         _forts[part] = put<Picture>(*this, {.file = "map/building/island_306.png", .x = at.x, .y = at.y, .z = -at.y});
     }
-    _bar = put<BossBar>(*this, {.y = 165, .z = IN_FRONT});
+    _front = put<Node>(the<SceneManager>().getObjContainer(), {.x = x(), .y = y(), .z = OVER_BATTLES});
+    _bar = put<BossBar>(_front, {.y = BAR_Y});
     _bar->setVisible(false);
 }
 
@@ -108,13 +110,13 @@ void WorldBossBuilding::showNextHit() {
     const WorldBossHurt hit = _hits.front();
     _hits.pop_front();
     const bool isOwn = hit.id == the<RoleManager>().getRoleId();
-    const auto number = put<DigitRow>(*this, {.text = join("-", hit.hurt),
-                                              .type = isOwn ? NumType::PowerAdd : NumType::PowerSub,
-                                              .gap = {-4, 0},
-                                              .x = static_cast<double>(loop().random(-SPREAD, SPREAD)),
-                                              .y = static_cast<double>(loop().random(-SPREAD, SPREAD)),
-                                              .height = 24,
-                                              .z = IN_FRONT + 1});
+    const auto number = put<DigitRow>(_front, {.text = join("-", hit.hurt),
+                                               .type = isOwn ? NumType::PowerAdd : NumType::PowerSub,
+                                               .gap = {-4, 0},
+                                               .x = static_cast<double>(loop().random(-SPREAD, SPREAD)),
+                                               .y = static_cast<double>(loop().random(-SPREAD, SPREAD)),
+                                               .height = 24,
+                                               .z = 1});
     number->run(sequence({scaleTo(0.05, 2), together({scaleTo(1, 0.5), fadeOut(1)}), leave()}));
 }
 
@@ -124,6 +126,11 @@ bool WorldBossBuilding::checkInRect(const Rect& area) const {
 
 void WorldBossBuilding::toOpen() {
     open("WorldBossMod");
+}
+
+void WorldBossBuilding::dispose() {
+    if (_front) _front->dispose();
+    WildBuilding::dispose();
 }
 
 }  // namespace ovri

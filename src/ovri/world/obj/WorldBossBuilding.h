@@ -34,6 +34,7 @@ public:
     void endEvent();
 
     bool checkInRect(const Rect& area) const override;
+    void dispose() override;
 
 private:
     bool needBase() const override { return false; }
@@ -43,6 +44,7 @@ private:
 
     std::map<int, Ref<Picture>> _forts;  // by their numbers as parts
     std::map<int, Ref<Picture>> _smoke;
+    Ref<Node> _front;  // over the fleets and their lines, which all end here
     Ref<BossBar> _bar;
     std::deque<WorldBossHurt> _hits;
     bool _isKnown = false;
