@@ -30,6 +30,9 @@ protected:
     }
 
     static bool shows(Node& object, std::string_view prefix) { return !picturesNamed(object, prefix).empty(); }
+    static bool hasIsland(std::string_view number) {
+        return shows(scene().getObjContainer(), join("map/building/island_", number, ".png"));
+    }
 };
 
 TEST_F(MapObjects, ABaseLooksAsItsProsperitySays) {
@@ -46,11 +49,13 @@ TEST_F(MapObjects, ABaseLooksAsItsProsperitySays) {
     for (const auto& [level, prosperity, most, scripted, model, island, smokes] : cases) {
         SCOPED_TRACE(model);
         auto& shown = base({.fanRong = prosperity, .fanRongMax = most, .fanRongLv = level}, {.model = scripted});
-        EXPECT_THAT(picturesOf(shown),
-                    IsSupersetOf({"map/building/" + model + ".png", "map/building/island_" + island + ".png"}));
+        EXPECT_THAT(picturesOf(shown), Contains("map/building/" + model + ".png"));
+        EXPECT_TRUE(hasIsland(island));
         EXPECT_EQ(shows(shown, "guide_fire3"), smokes);
     }
-    EXPECT_FALSE(shows(base({.pos = LAND}), "map/building/island_40"));
+    scene().removeObj(SEA);
+    base({.pos = LAND});
+    EXPECT_FALSE(hasIsland("401") || hasIsland("402"));
 }
 
 TEST_F(MapObjects, ABaseFollowsEachNewRecordButKeepsItsIsland) {
@@ -61,8 +66,8 @@ TEST_F(MapObjects, ABaseFollowsEachNewRecordButKeepsItsIsland) {
 
     shown.setData({.playerName = "乙", .pos = SEA, .status = 2, .junTuanId = 7, .fanRongLv = 5, .corpsHonorRank = 1});
     EXPECT_EQ(colourOf(shown, "乙"), rgb(0xffd249));
-    EXPECT_THAT(picturesOf(shown), UnorderedElementsAre("map/building/island_402.png", "map/building/island_4.png",
-                                                        "image/wildWorld/name_bg3.png"));
+    EXPECT_THAT(picturesOf(shown), UnorderedElementsAre("map/building/island_4.png", "image/wildWorld/name_bg3.png"));
+    EXPECT_TRUE(hasIsland("402"));
 
     joinLegion(0);
     shown.setData({.playerName = "丙", .pos = SEA, .corpsHonorRank = 2});

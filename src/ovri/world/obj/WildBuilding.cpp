@@ -20,7 +20,7 @@ namespace {
 constexpr int TOP_LOOK = 25;  // the last level of prosperity that has a look of its own
 constexpr int PROTECTED = 1;
 constexpr Colour LEGION_GOLD = rgb(0xffd249);
-constexpr double ISLAND_DEPTH = -2, EFFECT_DEPTH = 1;
+constexpr double UNDER_ALL_OBJECTS = -1'000'000, EFFECT_DEPTH = 1;
 
 /// Frames that go round for as long as something holds.
 struct Loop {
@@ -93,10 +93,13 @@ void WildBuilding::initUI(const NamePlate::Options& look) {
     _nameContainer->setScale(1);
 }
 
-/// The island is made once: it stays when the base on it grows or falls.
+/// The island is made once: it stays when the base on it grows or falls. It lies in the scene, not in the object: the
+/// shallows of one would else wash over the names and emblems of those behind it.
 void WildBuilding::setAvatar(Int64 modelId, Tappable tappable) {
     BaseBuilding::setAvatar(modelId, tappable);
-    if (!_island && needBase()) _island = put<Picture>(*this, {.file = getBasePath(), .z = ISLAND_DEPTH});
+    if (_island || !needBase()) return;
+    _island = put<Picture>(the<SceneManager>().getObjContainer(),
+                           {.file = getBasePath(), .x = x(), .y = y(), .z = UNDER_ALL_OBJECTS - y()});
 }
 
 bool WildBuilding::needBase() const {
@@ -128,6 +131,7 @@ void WildBuilding::burn(double removeTime) {
     after("fade", removeTime, [this] {
         constexpr double FADE_TIME = 0.5;
         run(fadeOut(FADE_TIME));
+        if (_island) _island->run(fadeOut(FADE_TIME));
         // By a timer, since actions stand still out of view.
         after("leave", FADE_TIME, [this] { the<SceneManager>().removeObj(_pos); });
     });
@@ -179,6 +183,7 @@ void WildBuilding::dispose() {
     for (const auto& [playerId, teamId] : std::exchange(_battles, {})) {
         the<SeaWarEffectManager>().removeEffect(playerId, teamId);
     }
+    if (_island) _island->dispose();
     BaseBuilding::dispose();
 }
 

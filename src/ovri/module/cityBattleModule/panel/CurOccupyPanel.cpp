@@ -83,8 +83,7 @@ void CurOccupyPanel::putDividend(Node& strip) {
 void CurOccupyPanel::refresh() {
     _cities->reload(Keep::Place);
     showDividend();
-    showTaxTime();
-    setGray(_collect, !the<MainManager>().getModOpTips(GameDef::MOD_CITYWAR));
+    showTax();
 }
 
 void CurOccupyPanel::showDividend() {
@@ -95,8 +94,11 @@ void CurOccupyPanel::showDividend() {
     _prosperityBonus->setText(getLang("cityBattle_1027", bonus->rate2));
 }
 
-void CurOccupyPanel::showTaxTime() {
-    const auto next = CityWarManager::nextTaxHour(serverTime());
+/// When the next one can be collected is of interest only once this one is.
+void CurOccupyPanel::showTax() {
+    const bool waits = the<MainManager>().getModOpTips(GameDef::MOD_CITYWAR);
+    setGray(_collect, !waits);
+    const auto next = waits ? std::nullopt : CityWarManager::nextTaxHour(serverTime());
     _taxTime->setText(next ? getLang("cityBattle_1072", *next) : "");
 }
 

@@ -17,7 +17,7 @@ public:
 private:
     void putDividend(Node& strip);
     void showDividend();
-    void showTaxTime();
+    void showTax();
 
     Ref<ListOf<CityListCell, Int64>> _cities;
     Ref<BonusTable> _dividend;
