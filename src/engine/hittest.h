@@ -12,4 +12,7 @@ class Node;
 /// first.
 std::vector<const Node*> swallowersAt(Point at);
 
+/// Whether it is the other node, or lies in it.
+bool isWithin(const Node* node, const Node* ancestor);
+
 }  // namespace ovri

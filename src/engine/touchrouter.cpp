@@ -208,4 +208,9 @@ std::vector<const Node*> swallowersAt(Point at) {
     return stage().touches().swallowersAt(at);
 }
 
+bool isWithin(const Node* node, const Node* ancestor) {
+    while (node && node != ancestor) node = node->parent();
+    return node;
+}
+
 }  // namespace ovri

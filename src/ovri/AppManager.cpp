@@ -4,6 +4,7 @@
 #include "engine/log.h"
 #include "ovri/data/Layer.h"
 #include "ovri/event/EventName.h"
+#include "ovri/module/backKey.h"
 #include "ovri/module/screens.h"
 #include "ovri/platform/SDKManager.h"
 
@@ -31,7 +32,10 @@ void AppManager::onAppEvent(AppEvent event) {
         case AppEvent::Background: return dispatchEvent(EventName::APP_ENTER_BACKGROUND_EVENT);
         case AppEvent::Foreground: return dispatchEvent(EventName::APP_ENTER_FOREGROUND_EVENT);
         case AppEvent::MemoryWarning: return dispatchEvent(EventName::APP_MEMORY_RECOVERY_EVENT);
-        case AppEvent::BackKey: logLine("event.key!!!!!!!!!!!!! back"); return the<SDKManager>().clickBackButton();
+        case AppEvent::BackKey:
+            logLine("event.key!!!!!!!!!!!!! back");
+            if (!goBack()) the<SDKManager>().clickBackButton();
+            return;
         case AppEvent::NetworkChange:
         case AppEvent::Exit: return;
     }

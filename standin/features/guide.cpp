@@ -8,7 +8,7 @@
 namespace ovri {
 namespace {
 
-constexpr Int32 LAST_GUIDE = 20;
+constexpr Int32 LAST_GUIDE = 22;
 
 /// A recruit never runs short of what his next lesson takes. What he has beyond that is his own.
 void provide(World& world) {

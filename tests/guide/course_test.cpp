@@ -1,6 +1,8 @@
 #include <set>
 
+#include "engine/format.h"
 #include "ovri/manager/GuideManager.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/module/screens.h"
 #include "tests/support/GameTest.h"
 #include "tools/drive/follow.h"
@@ -31,6 +33,23 @@ TEST_F(GameTest, ALostConnectionAtAnyStepKeepsNoNewPlayerFromTheEnd) {
         ASSERT_NO_THROW(follow(*this)) << testing::PrintToString(screensAndAlerts());
     }
     EXPECT_GE(cutAt.size(), 50);
+}
+
+TEST_F(GameTest, ALostFightIsNoReasonForPraiseAndComesAgain) {
+    account = "new:anna";
+    cue("guide", "6");
+    login("new:anna");
+    answer("FightReq", "FightResV2",
+           join(R"({"result": 0, "fightUnit": [{"location": 7, "id": 11030002, "hp": 9, "amount": 9}], "atkId": )",
+                *the<RoleManager>().getRoleId(), "}"));
+    const auto guide = [] { return std::pair(the<GuideManager>().getCurGuideId(), the<GuideManager>().getCurIndex()); };
+    while (!isOpen("FightMod")) ASSERT_NO_THROW(follow(*this));
+    ASSERT_EQ(guide(), std::pair(6, 7));
+    ASSERT_NO_THROW(follow(*this));
+    EXPECT_FALSE(isOpen("FightMod"));
+    EXPECT_EQ(guide(), std::pair(6, 1));
+    for (int times = 0; times < 10 && !isOpen("FightMod"); ++times) ASSERT_NO_THROW(follow(*this));
+    EXPECT_TRUE(isOpen("FightMod"));
 }
 
 }  // namespace

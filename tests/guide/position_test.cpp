@@ -33,8 +33,12 @@ TEST_F(Position, ANewBuildingIsAnnouncedOnceTheHandLetsGo) {
     EXPECT_FALSE(guides().isForced());
     guides().toOpenNewBuilding();
     EXPECT_TRUE(isOpen("NewBuildingMod"));
-    close("NewBuildingMod");
-    guides().toOpenNewBuilding();
+    guides().toOpenNewBuilding(105);
+    for (const char* name : {"特种兵营", "研究所"}) {
+        EXPECT_TRUE(sees(name));
+        close("NewBuildingMod");
+        wait(1);
+    }
     EXPECT_FALSE(isOpen("NewBuildingMod"));
 }
 

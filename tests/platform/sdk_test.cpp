@@ -3,6 +3,8 @@
 #include "engine/files.h"
 #include "engine/log.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/common/HelpButton.h"
+#include "ovri/module/common/alert.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/platform/SDKManager.h"
@@ -148,6 +150,26 @@ TEST_F(Channel, LeavingTheAccountLeadsToTheSDKsLoginWithoutANewStart) {
     EXPECT_EQ(sdk().getUID(), "");
     EXPECT_THAT(phone().takeCalls(),
                 ElementsAre("sendBackKeyClickedMsg", "sendShowToolBar 0", "sendLogoutMsg", "sendShowLoginMsg"));
+}
+
+TEST_F(Channel, TheBackKeyClosesWhatLiesInFrontBeforeItReachesTheSDK) {
+    login("");
+    phone().takeCalls();
+    open("StoreMod");
+    wait(2);  // until its curtain is open
+    infoBox("sold out");
+    showAlert({.type = "leave", .text = "leave?"}, [] { FAIL(); });
+    const auto press = [this] {
+        back();
+        wait(0.5);
+        return sees("leave?") + sees("sold out") + isOpen("StoreMod");
+    };
+    EXPECT_EQ(press(), 2);
+    EXPECT_EQ(press(), 1);
+    EXPECT_EQ(press(), 0);
+    EXPECT_THAT(phone().takeCalls(), IsEmpty());
+    press();
+    EXPECT_THAT(phone().takeCalls(), ElementsAre("sendBackKeyClickedMsg"));
 }
 
 TEST_F(Channel, APayOrderReachesTheSDKOnlyWithItsNumber) {

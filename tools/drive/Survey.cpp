@@ -42,11 +42,6 @@ Rect areaOf(const Node& node) {
     return node.worldTransform().bounds({0, 0, node.width(), node.height()});
 }
 
-bool isWithin(const Node* node, const Node* ancestor) {
-    while (node && node != ancestor) node = node->parent();
-    return node;
-}
-
 Survey::Survey() {
     Sighting around{.inScene = true, .window = wholeScreen()};
     const Node* firstOfScreens = &layer(LAYER::MAIN_LAYER);

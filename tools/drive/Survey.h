@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/hittest.h"
 #include "engine/node.h"
 
 namespace ovri {
@@ -48,6 +49,5 @@ private:
 
 /// A node's own box on the screen; for one without a size, that of its content.
 Rect areaOf(const Node& node);
-bool isWithin(const Node* node, const Node* ancestor);
 
 }  // namespace ovri

@@ -2,9 +2,20 @@
 
 #include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
+#include "ovri/module/screens.h"
 #include "ovri/net/Proto/Fight.h"
+#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
+
+void FightManager::registerAll() {
+    // A fight that the server refuses must not hold back all further gains.
+    addEvent<ErrCodeNotify>([this] {
+        if (!_state.fighting || isOpen("FightMod")) return;
+        _state.fighting = false;
+        if (_state.holds == 0) dispatchEvent(EventName::GAIN_HOLD_ENDED);
+    });
+}
 
 void FightManager::reqFight(Int64 stageId, const Formation& army, FightType type) {
     request(FightReq{.type = static_cast<UInt16>(type),

@@ -34,6 +34,7 @@ public:
 private:
     friend class GainHold;
 
+    void registerAll() override;
     /// Returns what ends the hold.
     Callback beginHold();
 };

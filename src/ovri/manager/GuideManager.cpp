@@ -3,6 +3,7 @@
 #include "engine/format.h"
 #include "engine/log.h"
 #include "ovri/core/request.h"
+#include "ovri/manager/FightManager.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Guide.h"
@@ -90,11 +91,15 @@ void GuideManager::reqGuideReward() {
 }
 
 void GuideManager::toOpenNewBuilding(std::optional<int> building) {
-    if (!building) building = _state.newBuilding;
-    _state.newBuilding = building;
-    if (!building || isForced()) return;
-    _state.newBuilding.reset();
-    open("NewBuildingMod", TabData{*building});
+    auto& waiting = _state.newBuildings;
+    if (building) waiting.push_back(*building);
+    if (waiting.empty()) return;
+    if (!isForced() && !the<FightManager>().isFighting() && !isOpen("NewBuildingMod")) {
+        const int next = waiting.front();
+        waiting.erase(waiting.begin());
+        open("NewBuildingMod", TabData{next});
+    }
+    rearm("newBuildings", 0.5, [this] { toOpenNewBuilding(); });
 }
 
 MANAGER(GuideManager)

@@ -31,8 +31,8 @@ struct GuideState {
     int curId = YinDaozongCfg::NONE;
     int curIndex = 0;  // the step, from 1; 0 between two guides
     bool isOut = false;
-    std::optional<int> newBuilding;  // not announced yet
-    std::map<Int64, LAYER> layers;   // of the click masks that do not cover everything, by operation
+    std::vector<int> newBuildings;  // not announced yet
+    std::map<Int64, LAYER> layers;  // of the click masks that do not cover everything, by operation
 };
 
 /// Knows where the player stands in the tutorial, and plays what the tutorial makes up: fleets, alarms and the player's
@@ -76,8 +76,8 @@ public:
     /// There is no reply: the player is out from now on.
     void reqOut();
 
-    /// Announces what has been unlocked; while the player is led by the hand it is kept for later. Without a building,
-    /// the one that was kept.
+    /// Announces what has been unlocked, one building after the other, and none while the player is led by the hand or
+    /// fights. Without a building, those that wait.
     void toOpenNewBuilding(std::optional<int> building = {});
 
     /// The naming screen hears both replies.

@@ -34,9 +34,8 @@ std::vector<Node*> rootsOf(std::string_view screen) {
         const auto* module = getModule<UIModule>(part);
         if (module && module->getRoot().inScene()) roots.push_back(&module->getRoot());
     }
-    if (roots.empty()) return {};
     using enum LAYER;
-    for (const LAYER id : {FRAME_LAYER, ALERT_LAYER, PLOT_LAYER}) {
+    for (const LAYER id : {MAIN_LAYER, FRAME_LAYER, ALERT_LAYER, PLOT_LAYER}) {
         for (const auto& each : layer(id).children()) {
             if (each->name() == screen && std::ranges::count(roots, each.get()) == 0) roots.push_back(each.get());
         }

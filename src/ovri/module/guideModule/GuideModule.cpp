@@ -10,6 +10,7 @@
 #include "ovri/manager/TaskManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/ModuleManager.h"
+#include "ovri/module/common/language.h"
 #include "ovri/module/fightModule/FightData.h"
 #include "ovri/module/guideModule/GuideEvents.h"
 #include "ovri/module/guideModule/NewWinData.h"
@@ -85,7 +86,10 @@ void GuideModule::registerScenes() {
     addEvent(
         EventName::GUIDE_START_FLY, [this] { startFly(); }, EventLevel::MIN_LEVEL);
     addEvent(GuideFight::EVENT, [this](const GuideFight& fight) { guideFight(fight); });
-    addEvent<FightResV2>([this](const FightResV2& result) { showFight(result); });
+    addEvent<FightResV2>([this](const FightResV2& result) {
+        _lost = result.result != 1;
+        showFight(result);
+    });
     addEvent<ErrCodeNotify>([this] {
         if (!hasTimer(FIGHT_TIMER)) stopWaiting();  // on the way there, nothing has been asked for yet
     });
@@ -156,7 +160,7 @@ void GuideModule::endScenes() {
     _buildingGuide.reset();
     _fightData.reset();
     _fightMsg.reset();
-    _showFight = _barGlows = false;
+    _showFight = _lost = _barGlows = false;
     _block.reset();
     _buildBlock.reset();
 }
@@ -333,6 +337,14 @@ void GuideModule::fightClosed() {
     dispatchEvent(GuideEvent::ENEMY_COMPLETE, fight.pos);
 }
 
+/// Nobody is praised for a defeat: the lesson begins anew, as after a login.
+void GuideModule::fightAgain() {
+    auto& guides = the<GuideManager>();
+    guides.setGuideId(_curId, 1, guides.isOut());
+    showKey("guide_33");
+    startGuide(guides.getCurGuideId(), 1);
+}
+
 // Smaller scenes
 
 void GuideModule::showWeapon(const Spot& at) {
@@ -346,7 +358,9 @@ void GuideModule::showWeapon(const Spot& at) {
 void GuideModule::screenClosed(const String& screen) {
     if (screen == TALK_SCREEN && std::exchange(_barGlows, false))
         dispatchEvent(EventName::RESOURCE_PLAY_FILTER, {.isRemove = true});
-    if (screen == FIGHT_SCREEN && _fightData && _fightMsg) fightClosed();
+    if (screen != FIGHT_SCREEN) return;
+    if (_fightData && _fightMsg) fightClosed();
+    if (std::exchange(_lost, false) && the<GuideManager>().isInCourse()) fightAgain();
 }
 
 SCREEN(GuideModule)

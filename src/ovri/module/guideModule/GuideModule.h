@@ -48,6 +48,7 @@ private:
     void stopWaiting();
     void showFight(const FightResV2& result);
     void fightClosed();
+    void fightAgain();
 
     void showWeapon(const Spot& at);
     void screenClosed(const String& screen);
@@ -63,6 +64,7 @@ private:
     std::optional<GuideFight> _fightData;  // from the order to the end of its replay
     std::optional<FightResV2> _fightMsg;   // while it is replayed
     bool _showFight = false;               // the result is still to come
+    bool _lost = false;                    // the fight that is replayed
     std::optional<int> _buildingGuide;     // it points at the home base, which is out of view
     bool _barGlows = false;
     std::optional<TouchBlock> _block, _buildBlock;  // while a scene plays, while a building is made

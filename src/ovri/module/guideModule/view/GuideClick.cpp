@@ -25,11 +25,6 @@ constexpr double GLIDE_STEP = 30, LONGEST_GLIDE = 10;  // units a frame, frames
 constexpr double CONTROL_MARGIN = 24;
 constexpr double TIP_HEIGHT = 68, TIP_MARGIN = 55, TIP_DISTANCE = 95;
 
-bool isWithin(const Node* node, const Node* ancestor) {
-    while (node && node != ancestor) node = node->parent();
-    return node;
-}
-
 const GuideClick* maskAround(const Node* node) {
     while (node && !dynamic_cast<const GuideClick*>(node)) node = node->parent();
     return static_cast<const GuideClick*>(node);

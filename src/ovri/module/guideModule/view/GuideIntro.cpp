@@ -137,7 +137,7 @@ FightOutcome madeUpVictory() {
 
 GuideIntro::GuideIntro() {
     _sceneRoot = put<Node>(scene().getObjContainer(), {.z = ABOVE_THE_BASE});
-    _screenRoot = put<Node>(layer(LAYER::MAIN_LAYER));
+    _screenRoot = put<Node>(layer(LAYER::MAIN_LAYER), {.name = "GuideMod"});  // by which the guide finds its key
     _mask = put<ColourLayer>(layer(LAYER::MAIN_LAYER), {.opacity = 0, .z = 100});
     _skipBtn = put<UIPushButton>(layer(LAYER::PLOT_LAYER), {.name = "skip",
                                                             .skin = "image/guide/btn_skip.png",

@@ -1,0 +1,50 @@
+#include "ovri/module/backKey.h"
+
+#include <algorithm>
+#include <array>
+
+#include "engine/app.h"
+#include "engine/hittest.h"
+#include "ovri/data/Layer.h"
+
+namespace ovri {
+namespace {
+
+constexpr std::array WINDOWS{LAYER::PLOT_LAYER, LAYER::ALERT_LAYER, LAYER::FRAME_LAYER};
+constexpr Point BESIDE{2, 2};  // no box reaches into the corner
+
+void tap(Point at) {
+    constexpr int NO_FINGER = 1000;
+    for (const Phase phase : {Phase::Began, Phase::Ended}) engine().inject(TouchInput{phase, at, NO_FINGER});
+}
+
+const Node* takerAt(Point at) {
+    const auto takers = swallowersAt(at);
+    return takers.empty() ? nullptr : takers.front();
+}
+
+std::optional<Point> wayOutOf(Node& windows) {
+    std::optional<Point> found;
+    windows.forTree([&found](const Node& node) {
+        if ((node.name() != "close" && node.name() != "noBtn") || !node.shown()) return;
+        const Point at = node.worldBox().centre();
+        const Node* taker = takerAt(at);
+        if (isWithin(taker, &node) || (taker && isWithin(&node, taker))) found = at;
+    });
+    return found;
+}
+
+}  // namespace
+
+bool goBack() {
+    for (const LAYER id : WINDOWS) {
+        if (const auto key = wayOutOf(layer(id))) return tap(*key), true;
+    }
+    const Node* backdrop = takerAt(BESIDE);
+    const auto holds = [backdrop](LAYER id) { return isWithin(backdrop, &layer(id)); };
+    if (!backdrop || std::ranges::none_of(WINDOWS, holds)) return false;
+    tap(BESIDE);
+    return true;
+}
+
+}  // namespace ovri
