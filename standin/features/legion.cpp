@@ -107,7 +107,7 @@ Int64 Legion::chiefId() const {
 Legions::Legions(Worlds& worlds) {
     for (const Founding& founding : FOUNDINGS) all.push_back(makeLegion(++lastId, founding, worlds.neighbours));
     Legion& first = *findBy(all, &Legion::id, WELL_FILLED);
-    first.notice = "每天记得捐献、打军团副本。#ffcc00周六20点军团战#ffffff，请提前部署好部队！";
+    first.notice = "每天记得捐献、打军团副本。周六20点军团战，请提前部署好部队！";
     first.honourRank = 1;
     first.liveness = 4200;
     first.activeToday = {123, 37, 8, 11};

@@ -90,6 +90,8 @@ std::vector<CorpsMember> rosterOf(Worlds& worlds, const Legion& legion);
 void tellMembers(Worlds& worlds, const Legion& legion);
 /// Makes the attributes of the account's units follow the technologies of its legion, or of none.
 void grantTechnologies(World& world);
+/// Brings home the troop that the account has sent to the war between legions.
+void withdrawFromWar(World& world);
 /// A member has done something for the legion's activity, such as a donation.
 void noteActivity(Legion& legion, HuoYueDuHuoDeCfg::Way way);
 /// Gives the account contribution, and notes it in the roster.

@@ -118,6 +118,7 @@ CorpsActiveEmblemRsp useEmblem(const CorpsActiveEmblemReq& request, World& world
 
 void grantTechnologies(World& world) {
     const Legion* legion = legionOf(world.worlds, world.roleId);
+    if (legion) world.state<Customer>();
     for (const auto& [id, attribute] : RAISED) {
         const IdLvValue* technology = legion ? findIn(legion->technologies, id) : nullptr;
         const auto* level = technology ? row<KeJiCfg>(KeJiCfg::keyOf(id, technology->lv)) : nullptr;

@@ -15,7 +15,7 @@ using namespace GameDef;
 
 enum Building : UInt16 { LEGION_HALL = 1, TECHNOLOGY_HALL, WELFARE_HOUSE };
 enum Welfare : Int16 { DAILY, ACTIVITY };
-enum : UInt32 { SPOILS_SHORT = 11950, CONSTRUCTION_SHORT = 10007 };
+enum : UInt32 { SPOILS_SHORT = 11950, CONSTRUCTION_SHORT = 11905 };
 
 constexpr Int64 WELFARE_PRICE = 5;
 constexpr Int64 RESOURCE_ITEMS[] = {ITEM_GEM, ITEM_IRON, ITEM_PETROLEUM, ITEM_COPPER, ITEM_SILICON};
@@ -36,6 +36,12 @@ Today& today(World& world) {
     const double midnight = getZeroTime(now());
     if (std::exchange(day.midnight, midnight) != midnight) day.today = {};
     return day.today;
+}
+
+/// Members share what they gather only while their legion is lively.
+bool shares(const Legion& legion) {
+    constexpr int FIRST_SHARING_LEVEL = 2;
+    return legion.liveness >= found(row<HuoYueDuCfg>(FIRST_SHARING_LEVEL)).huoyuedu;
 }
 
 std::vector<KeyUInt16> countsOf(const std::map<UInt16, UInt16>& donations) {
@@ -114,7 +120,7 @@ CorpsWelfareInfoRsp showWelfare(const CorpsWelfareInfoReq&, World& world) {
     const Legion* legion = legionOf(world.worlds, world.roleId);
     if (!legion) return {.dWelfareStatus = 1};
     const Today& mine = today(world);
-    const auto& [gems, iron, oil, copper, silicon] = mine.shares;
+    const auto [gems, iron, oil, copper, silicon] = shares(*legion) ? mine.shares : std::array<UInt32, 5>{};
     const auto& [tookGems, tookIron, tookOil, tookCopper, tookSilicon] = mine.taken;
     return {.level = legion->welfareHouse,
             .dWelfareStatus = mine.tookWelfare,
@@ -147,6 +153,7 @@ CorpsWelfareReceiveRsp takeWelfare(const CorpsWelfareReceiveReq& request, World&
         world.give(found(row<FuLiYuanCfg>(legion.welfareHouse)).items());
         mine.tookWelfare = true;
     } else {
+        require(shares(legion), Refusal::NOT_EARNED);
         for (std::size_t i = 0; i < mine.shares.size(); ++i) {
             const UInt32 share = std::exchange(mine.shares[i], 0);
             world.give(RESOURCE_ITEMS[i], share);

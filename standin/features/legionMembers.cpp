@@ -107,6 +107,7 @@ void dismiss(Worlds& worlds, Legion& legion, Int64 roleId, std::string_view how)
         role.junTuan.clear();
         role.junTuanId = role.junTuanPos = role.huiZhang = role.bianKuang = role.teamHonor = 0;
         grantTechnologies(*world);
+        withdrawFromWar(*world);
         world->push(ActStateListNotify{});
     }
 }

@@ -196,13 +196,6 @@ Int16 signUpState(World& world) {
     }
 }
 
-void bringHome(World& world) {
-    Deployed& own = world.state<Deployed>();
-    for (const WeaponUnit& stack : own.stacks) world.give(stack.id, stack.amount);
-    changeStatus(world, own.generals, MARCHING, FREE);
-    own = {.watches = own.watches};
-}
-
 /// Those who have beaten the most first.
 std::vector<CorpsWarMemberRank> rankFighters(const War& war) {
     std::vector<CorpsWarMemberRank> ranking;
@@ -285,7 +278,7 @@ void enter(World& clock, Phase phase) {
         enterAfter(clock, PEACE_LASTS, Phase::SignUp);
     }
     for (World* world : worlds.all()) {
-        if (phase == Phase::SignUp || phase == Phase::Over) bringHome(*world);
+        if (phase == Phase::SignUp || phase == Phase::Over) withdrawFromWar(*world);
         if (phase == Phase::Over) endActivity(*world, GameDef::ACTIVITY_TEAMWAR_ID);
         if (wasOver && phase != Phase::Over) startActivity(*world, GameDef::ACTIVITY_TEAMWAR_ID);
         world->push(CorpsWarStateNotify{signUpState(*world)});
@@ -329,7 +322,7 @@ void cancel(const CorpsWarSignUpCancelReq&, World& world) {
     const Legion& legion = ownLegion(world);
     std::erase(openWar(world, Phase::Waiting).legions, legion.id);
     for (World* comrade : accountsIn(world.worlds, legion)) {
-        bringHome(*comrade);
+        withdrawFromWar(*comrade);
         comrade->push(CorpsWarSignUpCancelRsp{});
     }
 }
@@ -436,6 +429,13 @@ void jumpTo(const String& name, World& world) {
 }
 
 }  // namespace
+
+void withdrawFromWar(World& world) {
+    Deployed& own = world.state<Deployed>();
+    for (const WeaponUnit& stack : own.stacks) world.give(stack.id, stack.amount);
+    changeStatus(world, own.generals, MARCHING, FREE);
+    own = {.watches = own.watches};
+}
 
 void serveLegionWar(Worlds& worlds) {
     // It runs from the beginning of the sign-up to the last battle.

@@ -4,17 +4,25 @@
 namespace ovri {
 namespace {
 
-void awaitMidnight(World& world) {
-    world.after("midnight", getZeroLeftTime(now()), [&world] {
-        world.push(TimeTriggerNotify{0});
-        awaitMidnight(world);
+/// At midnight a new day begins; at the other two hours the legions' stores are stocked up.
+void awaitNextHour(World& world) {
+    constexpr UInt16 DELIVERIES[] = {18, 12};
+    const double sinceMidnight = now() - getZeroTime(now());
+    UInt16 next = 0;
+    double left = getZeroLeftTime(now());
+    for (const UInt16 hour : DELIVERIES) {
+        if (sinceMidnight < hour * HOUR) next = hour, left = hour * HOUR - sinceMidnight;
+    }
+    world.after("hour", left, [&world, next] {
+        world.push(TimeTriggerNotify{next});
+        awaitNextHour(world);
     });
 }
 
 }  // namespace
 
 void serveMidnight(Worlds& worlds) {
-    worlds.onLogin(awaitMidnight);
+    worlds.onLogin(awaitNextHour);
 }
 
 }  // namespace ovri

@@ -181,11 +181,38 @@ TEST_F(LegionWindow, ALostPostTakesItsDialogsAndKeysAlong) {
     EXPECT_FALSE(shows("settings"));
 
     takePost(2);
+    EXPECT_EQ(the<TeamManager>().getApplyNum(), 2) << "a new leader is told";
     press("tab2");
     EXPECT_THAT(visibleControls("accept"), SizeIs(2)) << "waiting applications come first";
     takePost(3);
     wait(0.2);
     EXPECT_FALSE(shows("accept") || shows("refuseAll") || shows("list3"));
+}
+
+TEST_F(LegionWindow, AnApplicationIsDecidedOnceUnlessTheServerRefuses) {
+    silent("CorpsProcessApplyReq");
+    enterAs(1);
+    cue("applicants", "2");
+    press("tab2");
+    press("list3");
+    press("accept");
+    press("refuse");
+    EXPECT_THAT(server().sent<CorpsProcessApplyReq>(), SizeIs(1));
+    push(ErrCodeNotify{11901});
+    press("refuse");
+    EXPECT_THAT(server().sent<CorpsProcessApplyReq>(), SizeIs(1));
+}
+
+TEST_F(LegionWindow, AnAcceptedApplicantIsLedToHisLegion) {
+    wait(1);
+    press("TeamIcon");
+    press("apply", 3);
+    press("look", 3);
+    press("join");
+    EXPECT_THAT(server().sent<CorpsApplyJoinReq>(), SizeIs(1)) << "he has applied already";
+    wait(21);
+    EXPECT_TRUE(isOpen("TeamMod"));
+    EXPECT_FALSE(isOpen("CreateTeamMod") || isOpen("TeamInfoMod"));
 }
 
 TEST_F(LegionWindow, TheCopiesOpenOnATapButNotWithTheNewDay) {

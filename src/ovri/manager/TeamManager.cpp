@@ -22,6 +22,7 @@ void TeamManager::registerAll() {
     // Who is admitted while he plays has not asked for these at his login.
     addEvent(EventName::TEAM_CHANGE, [this] {
         if (!the<RoleManager>().isInGroup()) return;
+        if (hasAppliedTo(the<RoleManager>().getGroupId())) onAdmitted();
         reqCorpsHelpInfo();
         reqCorpselfareInfoReq();
         reqCorpsTechInfoReq();

@@ -227,6 +227,7 @@ private:
     void hearApplications();
     void followPost();
     void enterLegion(Int64 corpsId, const char* tip);
+    void onAdmitted();
     void setPost(std::optional<Int64> roleId, Int64 post);
     void forgetMembership();
     void leaveTeamCloseMod();

@@ -138,6 +138,16 @@ void TeamManager::enterLegion(Int64 corpsId, const char* tip) {
     open("TeamMod");
 }
 
+/// The leaders have accepted him, and no reply tells it. If he waits among the legions, he is led to his own.
+void TeamManager::onAdmitted() {
+    cleanTeamListInfo();
+    showKey("team_1076");
+    if (!isOpen("CreateTeamMod")) return;
+    close("TeamInfoMod");
+    close("CreateTeamMod");
+    open("TeamMod");
+}
+
 void TeamManager::setPost(std::optional<Int64> roleId, Int64 post) {
     for (auto* list : {&_state.members, &_state.honourRanking}) {
         for (CorpsMember& member : *list) {

@@ -9,7 +9,7 @@
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/SweepManager.h"
 #include "ovri/module/common/RewardBox.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/common/askAsMember.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/view/ItemCell.h"
 #include "widgets/Bar.h"
@@ -197,10 +197,10 @@ void BattleCityCell::onTapped() {
 void BattleCityCell::getJTReward() const {
     const auto claim = [id = _stage.id] { request(CorpsCopyRewardReq{.id = id}); };
     if (_stage.gongxian_xiaohao <= 0) return claim();
-    showAlert({.type = "BattleCityCell.getJTReward",
-               .text = join("消耗", _stage.gongxian_xiaohao, "军团贡献领取奖励？"),
-               .today = true},
-              claim);
+    askAsMember({.type = "BattleCityCell.getJTReward",
+                 .text = join("消耗", _stage.gongxian_xiaohao, "军团贡献领取奖励？"),
+                 .today = true},
+                claim);
 }
 
 void BattleCityCell::onBattlePass() {

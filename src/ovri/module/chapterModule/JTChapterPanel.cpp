@@ -4,7 +4,7 @@
 #include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/chapterModule/bannerList.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/common/askAsMember.h"
 #include "ovri/module/common/language.h"
 
 namespace ovri {
@@ -17,7 +17,7 @@ void claimAll() {
     const auto claim = [] { request(CorpsCopyGetAllRewardReq{}); };
     const Int64 cost = the<ChapterManager>().getJTTotalXiaohao();
     if (cost <= 0) return claim();
-    showAlert(
+    askAsMember(
         {.type = "BattleCityCell.getJTReward", .text = join("消耗", cost, "军团贡献领取所有奖励？"), .today = true},
         claim);
 }

@@ -16,18 +16,27 @@ TableColumns ApplyCell::columns() {
 
 ApplyCell::ApplyCell() : TableRow(columns(), ROW_HEIGHT) {
     const auto decide = [this](TeamManager::Verdict verdict) {
-        return [this, verdict] { the<TeamManager>().reqCorpsProcessApplyReq(_roleId, verdict); };
+        return [this, verdict] {
+            allowVerdict(false);  // until the list is shown anew
+            the<TeamManager>().reqCorpsProcessApplyReq(_roleId, verdict);
+        };
     };
-    put<ButtonRow>(*this, {.buttons = {rowKey(goldKey("accept", getLang("team_1058"), decide(TeamManager::ACCEPT))),
-                                       rowKey(redKey("refuse", getLang("team_1059"), decide(TeamManager::REFUSE)))},
-                           .gap = 6,
-                           .x = lastColumn().x,
-                           .y = lastColumn().y});
+    _keys =
+        put<ButtonRow>(*this, {.buttons = {rowKey(goldKey("accept", getLang("team_1058"), decide(TeamManager::ACCEPT))),
+                                           rowKey(redKey("refuse", getLang("team_1059"), decide(TeamManager::REFUSE)))},
+                               .gap = 6,
+                               .x = lastColumn().x,
+                               .y = lastColumn().y});
 }
 
 void ApplyCell::show(const CorpsApplyMember& applicant) {
     _roleId = applicant.roleId;
     showCells({applicant.name, join(applicant.lv), shortNumber(applicant.power)});
+    allowVerdict(true);
+}
+
+void ApplyCell::allowVerdict(bool allowed) {
+    for (const char* key : {"accept", "refuse"}) setGray(_keys->button(key), !allowed);
 }
 
 }  // namespace ovri

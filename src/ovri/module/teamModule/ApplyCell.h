@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ovri/module/common/layout/ButtonRow.h"
 #include "ovri/module/common/layout/TableRow.h"
 #include "ovri/net/Proto/Corps.h"
 
@@ -15,7 +16,10 @@ public:
     void show(const CorpsApplyMember& applicant);
 
 private:
+    void allowVerdict(bool allowed);
+
     Int64 _roleId = 0;
+    Ref<ButtonRow> _keys;
 };
 
 }  // namespace ovri

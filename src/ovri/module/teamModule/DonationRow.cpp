@@ -3,7 +3,7 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/Resources.h"
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/common/askAsMember.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/ItemCell.h"
 #include "ovri/module/teamModule/legionLayout.h"
@@ -63,10 +63,10 @@ void DonationRow::refresh(Int64 technology, bool takesMore) {
 void DonationRow::onClickBtn() {
     if (!_donation.isLeft) return;
     if (_kind != GOLD_DONATION) return send(_donation.key);
-    showAlert({.type = _to == DonationTo::Level ? "LevelDonateCell:onClickBtn" : "TechDonateCell:onClickBtn",
-               .text = getLang("team_1119", _donation.cost[1]),
-               .today = true},
-              bind([this, key = _donation.key] { send(key); }));
+    askAsMember({.type = _to == DonationTo::Level ? "LevelDonateCell:onClickBtn" : "TechDonateCell:onClickBtn",
+                 .text = getLang("team_1119", _donation.cost[1]),
+                 .today = true},
+                bind([this, key = _donation.key] { send(key); }));
 }
 
 void DonationRow::send(UInt32 key) {

@@ -1,6 +1,6 @@
 #include "ovri/module/teamModule/LegionDialog.h"
 
-#include "ovri/module/teamModule/askAsMember.h"
+#include "ovri/module/common/askAsMember.h"
 
 namespace ovri {
 

@@ -44,7 +44,7 @@ MemberListPanel::MemberListPanel(Borrowed<Node> container) : TabPage(container) 
 
 void MemberListPanel::registerAll() {
     addEvents<CorpsMemberListRsp, CorpsApplyListRsp, CorpsApplyNotify, CorpsProcessApplyRsp, CorpsAppointRsp,
-              CorpsKickoutRsp, CorpsDemiseChiefRsp>(*this, [this] { updatePanel(); });
+              CorpsKickoutRsp, CorpsDemiseChiefRsp, ErrCodeNotify>(*this, [this] { updatePanel(); });
     addEvent<PlayerAttrNotify>([this] {
         if (the<TeamManager>().post() != _post) checkPostChange();
     });

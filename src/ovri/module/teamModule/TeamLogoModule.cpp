@@ -3,7 +3,7 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/Decor.h"
-#include "ovri/module/teamModule/askAsMember.h"
+#include "ovri/module/common/askAsMember.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "widgets/UICheckBoxButtonGroup.h"
@@ -12,7 +12,7 @@ namespace ovri {
 namespace {
 
 constexpr Int64 EMBLEM_ATTRIBUTE = 142;
-constexpr double WIDTH = Popup::INNER_WIDTH, BANNER_HEIGHT = 190, TABS_HEIGHT = 56, GRID_HEIGHT = 480;
+constexpr double WIDTH = Popup::INNER_WIDTH, BANNER_HEIGHT = 190, TABS_HEIGHT = 56;
 
 }  // namespace
 
@@ -44,19 +44,21 @@ void TeamLogoModule::doLoad(const LoadData& /*data*/) {
 
     Column& column = popup({.title = getLang("team_1155")}).column();
     putPreview(*put<Node>(column, {.width = WIDTH, .height = BANNER_HEIGHT}));
-    const auto choice = put<Node>(column, {.width = WIDTH, .height = TABS_HEIGHT + GRID_HEIGHT});
-    putPlate(choice, {WIDTH, GRID_HEIGHT});
+    // On a tall phone all icons are in sight.
+    const double gridHeight = std::min(display::height() - 480, 560.0);
+    const auto choice = put<Node>(column, {.width = WIDTH, .height = TABS_HEIGHT + gridHeight});
+    putPlate(choice, {WIDTH, gridHeight});
     put<UICheckBoxButtonGroup>(choice, {.name = "tab",
                                         .labels = {getLang("team_1156"), getLang("team_1157")},
                                         .spacing = 4,
                                         .selected = 1,
                                         .x = 12,
-                                        .y = GRID_HEIGHT,
+                                        .y = gridHeight,
                                         .changed = [this](int tab) {
                                             _kind = TeamLogoCfg::Kind(tab);
                                             refresh();
                                         }});
-    const LogoPanel::Options place{.y = 6, .width = WIDTH, .height = GRID_HEIGHT - 12};
+    const LogoPanel::Options place{.y = 6, .width = WIDTH, .height = gridHeight - 12};
     _icons = put<LogoIconPanel>(choice, place);
     _frames = put<LogoBorderPanel>(choice, place);
     refresh();

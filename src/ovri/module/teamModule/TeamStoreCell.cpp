@@ -1,8 +1,8 @@
 #include "ovri/module/teamModule/TeamStoreCell.h"
 
 #include "ovri/manager/TeamManager.h"
+#include "ovri/module/common/askAsMember.h"
 #include "ovri/module/common/itemTitle.h"
-#include "ovri/module/teamModule/askAsMember.h"
 #include "widgets/onTap.h"
 
 namespace ovri {

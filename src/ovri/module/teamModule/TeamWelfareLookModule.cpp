@@ -7,8 +7,6 @@
 namespace ovri {
 namespace {
 
-constexpr double LIST_HEIGHT = 640;
-
 class TeamWelfareLookCell : public Node {
 public:
     static constexpr double HEIGHT = 181, GAP = 4;
@@ -35,8 +33,11 @@ private:
 
 void TeamWelfareLookModule::doLoad(const LoadData& /*data*/) {
     Column& column = popup({.title = getLang("team_WelfareLookBtn")}).column();
+    constexpr double DIALOG_FRAME = 300, LEVEL = TeamWelfareLookCell::HEIGHT + TeamWelfareLookCell::GAP;
+    const double room =
+        std::floor((display::height() - DIALOG_FRAME) / LEVEL) * LEVEL;  // only whole levels are in sight
     const auto list = put<ListOf<TeamWelfareLookCell, FuLiYuanCfg>>(
-        column, {.name = "levels", .width = column.width(), .height = LIST_HEIGHT});
+        column, {.name = "levels", .width = column.width(), .height = room});
     list->source = [] {
         const auto levels = rows<FuLiYuanCfg>();
         return std::vector(levels.begin(), levels.end());

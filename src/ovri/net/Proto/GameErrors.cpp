@@ -96,6 +96,7 @@ constexpr GameError ERRORS[] = {
     {11902, "已经申请过该军团", "ERR_APPLIED_THAT_CORPS"},
     {11903, "军团贡献不足"},
     {11904, "权限不足", "ERR_AUTHORITY_LIMIT"},
+    {11905, "军团建设度不足"},
     {11910, "申请数量已达上限", "ERR_APPLY_NUM_LIMIT"},
     {11915, "等级未达到该军团的要求", "ERR_APPLY_LV_LIMIT"},
     {11916, "战斗力未达到该军团的要求", "ERR_APPLY_POWER_LIMIT"},

@@ -203,8 +203,8 @@ void ArmyOrders::restore(const Formation& saved, const String& tip) {
 }
 
 void ArmyOrders::onSetDefence() {
-    if (_target.enemyType == EnemyType::LegionWar) return the<TeamBattleManager>().setMyArmTable(troop().formation());
-    the<ArmoryManager>().reqSetDefence(troop().formation());
+    if (_target.enemyType != EnemyType::LegionWar) return the<ArmoryManager>().reqSetDefence(troop().formation());
+    if (requireUnits()) the<TeamBattleManager>().setMyArmTable(troop().formation());
 }
 
 }  // namespace ovri

@@ -7,9 +7,9 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/TeamBattleManager.h"
 #include "ovri/module/common/HelpButton.h"
+#include "ovri/module/common/askAsMember.h"
 #include "ovri/module/common/view/NamedRewards.h"
 #include "ovri/module/screens.h"
-#include "ovri/module/teamModule/askAsMember.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/util/TimeFormat.h"
 

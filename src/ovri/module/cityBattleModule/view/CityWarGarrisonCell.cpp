@@ -3,9 +3,9 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/module/common/askAsMember.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
-#include "ovri/module/teamModule/askAsMember.h"
 #include "ovri/util/TimeFormat.h"
 
 namespace ovri {

@@ -1,9 +1,9 @@
 #include "ovri/module/cityBattleModule/view/JobListCell.h"
 
 #include "ovri/module/common/Popup.h"
+#include "ovri/module/common/askAsMember.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/keys.h"
-#include "ovri/module/teamModule/askAsMember.h"
 #include "ovri/util/NumberFormat.h"
 #include "widgets/UIRichText.h"
 

@@ -1,4 +1,4 @@
-#include "ovri/module/teamModule/askAsMember.h"
+#include "ovri/module/common/askAsMember.h"
 
 #include "ovri/manager/TeamManager.h"
 #include "ovri/net/Proto/Player.h"
