@@ -9,6 +9,7 @@
 
 #include "bench/gauges.h"
 #include "ovri/data/GameDef.h"
+#include "ovri/manager/FightManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/fightModule/FightData.h"
 #include "ovri/module/screens.h"
@@ -73,6 +74,8 @@ void framesOfAFight(benchmark::State& state) {
         return milliseconds() - start;
     };
     for (auto _ : state) {
+        the<FightManager>().expectReplay();
+        player.wait(0.2);  // for the answer
         state.counters["opening"] = timed([] { open("FightMod", fullFight()); });
         watch(player, [&] { times.push_back(timed([&] { player.step(); })); });
     }

@@ -88,6 +88,12 @@ TEST_F(Sweep, EachReasonEndsItWithItsOwnWords) {
     }
 }
 
+TEST_F(Sweep, ARefusalOfAnyKindEndsIt) {
+    beginFirstFight();
+    push(ErrCodeNotify{10002});
+    EXPECT_EQ(run->phase(), SweepRun::Phase::Ended);
+}
+
 TEST_F(Sweep, ALateRepairIsBookedOnItsOwnFight) {
     beginFirstFight();
     push(FightSweepRsp{.result = 1, .fightReward = {.star = 1}});

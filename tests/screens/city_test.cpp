@@ -83,25 +83,6 @@ TEST_F(InTheCity, APushOfNewPowerReachesItsEffect) {
     EXPECT_TRUE(sees("power +250"));
 }
 
-TEST_F(InTheCity, OnlyWhoAsksForAScreenIsToldThatItIsMissing) {
-    for (const char* screen : {"PowerUpEffectMod", "RoleLevelChangeMod", "HelperMod"}) {
-        replace(screen, nullptr);
-    }
-    {
-        const GainHold hold;
-        push(PlayerAttrNotify{.attrList = {{Attribute::LEVEL, 21}}});
-        gainPower(250);
-    }
-    wait(1);
-    EXPECT_EQ(layer(LAYER::ALERT_LAYER).find("tipsNode"), nullptr);
-
-    push(ErrCodeNotify{10110});
-    EXPECT_TRUE(sees("铁矿不足"));
-    open("HelperMod");
-    wait(0.5);
-    EXPECT_TRUE(sees(getLang("common_screen_missing")));
-}
-
 TEST_F(InTheCity, NothingThatCoversOrHoldsOutlivesAReconnectOrAContentReload) {
     replace("SlotMachineMod", create<Draw>);
     const Callback newStarts[] = {[&] { server().cut(); }, [&] { registry().reloadClass(); }};

@@ -60,7 +60,6 @@ constexpr ModuleRow ROWS[] = {
     {"Low", probe, MAIN_LAYER, 0, CloseSound::Silent, 0, OpenEffect::None, {"High"}},
     {"High", probe, ALERT_LAYER, 0, CloseSound::Silent, 0, OpenEffect::None, {}, {"Low"}},
     {"Unmakeable", []() -> Ref<Modulable> { throw Error("no row"); }},
-    {"Later", nullptr, FRAME_LAYER, 0, CloseSound::Silent, 0, OpenEffect::None, {"BagMod"}},
 };
 
 class Screens : public GameTest {
@@ -127,6 +126,14 @@ TEST_F(Screens, AForcedReloadKeepsTheObjectAndTakesTheNewData) {
     EXPECT_EQ(first->getRoot().children().size(), 1u);
 }
 
+TEST_F(Screens, AWindowThatAnotherOneCoversComesToTheFront) {
+    open("BagMod", Order{1});
+    open("Kept");
+    open("BagMod", Order{2});
+    EXPECT_EQ(getModule<Probe>("BagMod")->count, 2);
+    EXPECT_THAT(the<ModuleManager>().openScreens(), ElementsAre("Kept", "BagMod"));
+}
+
 TEST_F(Screens, AClosedScreenIsDeafAndLivesForItsAliveTime) {
     open("Kept");
     auto* kept = getModule<Probe>("Kept");
@@ -152,7 +159,6 @@ TEST_F(Screens, AClosedScreenIsDeafAndLivesForItsAliveTime) {
 TEST_F(Screens, RowsThatNameEachOtherComeToAnEnd) {
     open("High");
     open("BagMod");
-    open("Later");
     EXPECT_THAT(the<ModuleManager>().openScreens(), ElementsAre("BagMod", "High"));
     close("High");
     EXPECT_THAT(the<ModuleManager>().openScreens(), ElementsAre("Low", "BagMod"));

@@ -1,10 +1,12 @@
 #include "ovri/event/EventName.h"
+#include "ovri/manager/ArenaManager.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/chapterModule/BattleModule.h"
 #include "ovri/net/Proto/Fight.h"
+#include "ovri/net/Proto/Player.h"
 #include "tests/stages/StagesTest.h"
 
 namespace ovri {
@@ -110,6 +112,29 @@ TEST_F(StageMap, ALateAnswerCreditsTheStageThatWasFought) {
     push(reply);
     EXPECT_EQ(the<ChapterManager>().getBattleStar(1, 1301), 3);
     EXPECT_FALSE(the<ChapterManager>().isBattlePass(1, 1302));
+}
+
+TEST_F(StageMap, WhoLeavesItBeforeTheAnswerStillSeesHisFightAndKeepsTheWin) {
+    reach(1, 0);
+    openMap(1);
+    silent("FightReq");
+    the<FightManager>().reqFight(1301, {});
+    close("BattleMod");
+    push(FightResV2{.result = 1});
+    EXPECT_TRUE(isOpen("FightMod"));
+    EXPECT_TRUE(the<ChapterManager>().isBattlePass(1, 1301));
+}
+
+TEST_F(StageMap, AnArenaFightAfterARefusedOneWinsNoStage) {
+    reach(1, 0);
+    silent("FightReq");
+    silent("ArenaChallengeReq");
+    the<FightManager>().reqFight(1301, {});
+    push(ErrCodeNotify{10002});
+    EXPECT_FALSE(the<FightManager>().isFighting());
+    the<ArenaManager>().reqArenaChallengeReq(1);
+    push(FightResV2{.result = 1});
+    EXPECT_FALSE(the<ChapterManager>().isBattlePass(1, 1301));
 }
 
 TEST_F(StageMap, FollowsAReloadButKeepsAPassThatIsStillToBeShown) {

@@ -1,6 +1,7 @@
 #include "ovri/manager/ArenaManager.h"
 
 #include "ovri/event/EventName.h"
+#include "ovri/manager/FightManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/arenaModule/ArenaReportData.h"
@@ -78,7 +79,7 @@ void ArenaManager::reqArenaRankRewardReq() {
 }
 
 void ArenaManager::reqArenaChallengeReq(Int32 rank) {
-    _challenge.send<FightResV2>(ArenaChallengeReq{rank});
+    if (_challenge.send<FightResV2>(ArenaChallengeReq{rank})) the<FightManager>().expectReplay();
 }
 
 void ArenaManager::reqArenaCleanCdTimeReq(Int32 rank) {

@@ -11,6 +11,8 @@
 
 namespace ovri {
 
+struct FightResV2;
+
 /// A stage and its place on the stage map; the data of the events that move the focus.
 struct StageFocus {
     Int64 id = 0;
@@ -118,6 +120,8 @@ public:
 
     /// Records a won stage: keeps its best stars, opens the next one and tells the screens.
     void updateBattle(int type, Int64 chapterId, Int64 battleId, int result, int star);
+    /// Records the end of a fight for a stage of any kind. On a legion's copy a lost one counts too.
+    void recordFight(Int64 battleId, int result, int star);
     /// For the stage map, when it shows the way to a side stage. Fires CHAPTER_UPDATE_BATTLE of that stage.
     void openZhixianBattle(Int64 battleId);
 
@@ -170,6 +174,7 @@ private:
     void onStarRewardRsp(const ChapterStarRewardRsp& reply);
     void reloadDaily();
     void winStage(ChapterRecord& chapter, StageEntry& stage, int star);
+    void showFight(const FightResV2& reply);
 
     void rspCorpsChapterInfo(const CorpsChapterInfoRsp& reply);
     static std::vector<StageEntry> resortCorpsBattleList(const ZhangJieCfg& chapter, std::span<const CorpsCopy> known);

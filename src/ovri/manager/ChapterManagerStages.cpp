@@ -2,9 +2,12 @@
 
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ChapterManager.h"
+#include "ovri/manager/FightManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
+#include "ovri/module/fightModule/FightData.h"
+#include "ovri/module/screens.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {
@@ -61,7 +64,21 @@ std::vector<WeaponUnit> ChapterManager::getBattleMonster(Int64 battleId) {
     return units;
 }
 
-// Wins
+// Fights
+
+/// Also for a player who has left the stage map while the answer was on its way.
+void ChapterManager::showFight(const FightResV2& reply) {
+    const Int64 battleId = the<FightManager>().takeStageFight();
+    if (battleId == 0) return;
+    open("FightMod", FightData{.data = reply, .zhanyiId = static_cast<int>(battleId)});
+    recordFight(battleId, reply.result, reply.fightReward.star);
+}
+
+void ChapterManager::recordFight(Int64 battleId, int result, int star) {
+    const Int64 chapterId = getChapterIdByBattleId(battleId);
+    updateBattle(STAGE_FIGHT, chapterId, battleId, result, star);
+    if (isJunTuanChapter(chapterId)) spendCorpsCopyCount();
+}
 
 void ChapterManager::updateBattle(int type, Int64 chapterId, Int64 battleId, int result, int star) {
     auto* chapter = findIn(_state.chapterMap, chapterId);

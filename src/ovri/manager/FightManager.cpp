@@ -1,6 +1,9 @@
 #include "ovri/manager/FightManager.h"
 
+#include "engine/load.h"
 #include "ovri/core/request.h"
+#include "ovri/data/ChapterTables.h"
+#include "ovri/data/MapTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Fight.h"
@@ -9,7 +12,8 @@
 namespace ovri {
 
 void FightManager::registerAll() {
-    // A fight that the server refuses must not hold back all further gains.
+    // A fight that the server refuses must not hold back all further gains. If the error was about something else, the
+    // screen holds them back again as it opens.
     addEvent<ErrCodeNotify>([this] {
         if (!_state.fighting || isOpen("FightMod")) return;
         _state.fighting = false;
@@ -24,7 +28,19 @@ void FightManager::reqFight(Int64 stageId, const Formation& army, FightType type
                      .generalUnitList = army.generalUnits(),
                      .shipIndex = static_cast<Int16>(army.shipIndex)});
     _state.fighting = true;
-    _state.askedStage = type == FightType::Sweep ? 0 : stageId;
+    if (type != FightType::Sweep) expectReplay(stageId);
+}
+
+void FightManager::expectReplay(Int64 stageId) {
+    _state.askedStage = stageId;
+    loadImage(battlefield(stageId), {});
+}
+
+String FightManager::battlefield(Int64 stageId) {
+    const auto* stage = row<ZhanYiCfg>(stageId);
+    const auto* scene = stage ? row<ChangJingCfg>(stage->battlefield()) : nullptr;
+    if (!scene) scene = row<ChangJingCfg>(ZhanYiCfg{}.battlefield());
+    return scene ? scene->path : "";
 }
 
 Callback FightManager::beginHold() {

@@ -16,14 +16,18 @@ struct FightState {
 };
 
 /// Starts the fights of the campaign and knows whether one is under way. Until it is over, nothing may give its outcome
-/// away. The reply is left to the screen that asked.
+/// away. The reply is left to those who asked.
 class FightManager : public Manager<FightState> {
 public:
     void reqFight(Int64 stageId, const Formation& army, FightType type = FightType::Stage);
-    /// The stage of the last request that has a replay, once; then 0. The arena's fights get the same answer.
+    /// The next replay belongs to that stage, or to none. Its battlefield is loaded while the answer is on its way.
+    void expectReplay(Int64 stageId = 0);
+    /// That stage, once; then 0. All fights get the same answer, also the arena's.
     Int64 takeStageFight() { return std::exchange(_state.askedStage, 0); }
+    /// The picture on which a stage is fought, or a fight without one.
+    static String battlefield(Int64 stageId = 0);
 
-    /// From a fight request until the fight screen has closed, and while a GainHold lives.
+    /// From a fight request until the fight screen has closed or the server has refused, and while a GainHold lives.
     bool isFighting() const { return _state.fighting || _state.holds > 0; }
     void setFighting(bool fighting) { _state.fighting = fighting; }
 

@@ -1,9 +1,11 @@
 #include "ovri/manager/MailManager.h"
 
+#include "engine/load.h"
 #include "engine/loop.h"
 #include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
+#include "ovri/manager/FightManager.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/fightModule/FightData.h"
@@ -257,6 +259,7 @@ void MailManager::updateReportRead() const {
 
 void MailManager::reqFightReportReq(Int64 battleId) {
     request(FightReportReq{battleId});
+    loadImage(FightManager::battlefield(), {});  // while the answer is on its way
 }
 
 void MailManager::reqScout(int position) {

@@ -6,6 +6,7 @@
 #include "engine/log.h"
 #include "engine/loop.h"
 #include "ovri/manager/AudioManager.h"
+#include "ovri/module/common/Popup.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/ModuleOpenCheckManager.h"
 #include "ovri/util/findBy.h"
@@ -16,6 +17,17 @@ namespace {
 
 constexpr int BEFORE_ALL_OTHERS = 2'000'000'000;
 constexpr int CLOSE_SOUND = 1004;
+
+/// Another window lies on top, so the player cannot see that this one is open.
+bool isCovered(const ModuleManager& screens, const ModuleRow& row) {
+    if (row.onLayer != LAYER::FRAME_LAYER) return false;
+    const std::vector<String> open = screens.openScreens();
+    return std::any_of(std::ranges::find(open, row.moduleName), open.end(), [&](const String& name) {
+        const Modulable* other = screens.getModule(name);
+        return name != row.moduleName && other->getModuleCfg().onLayer == row.onLayer &&
+               !dynamic_cast<const PopupModule*>(other);
+    });
+}
 
 }  // namespace
 
@@ -54,7 +66,7 @@ void ModuleManager::open(ScreenName screen, const LoadData& data, IfOpen ifOpen)
         closing->reopenWith = data;
         return;
     }
-    if (ifOpen == IfOpen::Reload && isOpen(name)) unload(name, {}, Unload::Reload);
+    if (isOpen(name) && (ifOpen == IfOpen::Reload || isCovered(*this, *row))) unload(name, {}, Unload::Reload);
     if (!find(name)) guarded([&] { create(*row); });
     if (getModuleState(name) == MODULE_CLOSED) load(name, data);
 }

@@ -6,6 +6,7 @@
 #include "ovri/module/arenaModule/panel/SetFormationPanel.h"
 #include "ovri/module/fightModule/FightData.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 namespace {
@@ -19,7 +20,11 @@ void askForNews() {
 
 void ArenaModule::registerAll() {
     addEvent(EventName::AREAN_CHANGESELECTED_TAB, [this] { openTab(FORMATION); });
+    addEvent<TimeTriggerNotify>([](const TimeTriggerNotify& push) {
+        if (push.hours == 0) askForNews();
+    });
     addEvent<FightResV2>([](FightResV2& reply) {
+        if (isOpen("FightMod")) return;  // it was one of the campaign
         open("FightMod", FightData{.data = reply});
         // The window stays beneath the fight, whose result tells nothing of the new ranks and the attempts left.
         askForNews();

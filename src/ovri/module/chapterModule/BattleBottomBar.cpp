@@ -1,6 +1,7 @@
 #include "ovri/module/chapterModule/BattleBottomBar.h"
 
 #include "engine/format.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -41,7 +42,11 @@ BattleBottomBar::BattleBottomBar(const Options& options) : _chapterId(options.ch
     if (chapter.leixing == ZhangJieCfg::MAIN_LINE) putEnergy();
     if (chapter.isExplore()) putAttempts(chapter.leixing);
 
-    addEvent({{.opcode = ChapterStarRewardRsp::opcode}, {.opcode = ChapterListRsp::opcode}}, [this] { showStars(); });
+    addEvent({EventName::CHAPTER_UPDATE_BATTLE,
+              EventName::EXPLORE_CHAPTER_UPDATE_BATTLE,
+              {.opcode = ChapterStarRewardRsp::opcode},
+              {.opcode = ChapterListRsp::opcode}},
+             [this] { showStars(); });
     showStars();
 }
 

@@ -19,8 +19,6 @@ public:
 
     explicit BattleBottomBar(const Options& options);
 
-    void showStars();
-
 private:
     struct Tier {
         Ref<Label> threshold;
@@ -29,6 +27,7 @@ private:
     };
 
     void putTier(int tier, Int64 threshold);
+    void showStars();
     Label& putSupply(const String& name, const String& skin, Callback buy);
     void putEnergy();
     void putAttempts(Int64 chapterType);

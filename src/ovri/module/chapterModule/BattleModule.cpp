@@ -3,11 +3,9 @@
 #include "engine/format.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ChapterManager.h"
-#include "ovri/manager/FightManager.h"
 #include "ovri/manager/FullMaskManager.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/manager/SweepManager.h"
 #include "ovri/module/armyModule/ArmyData.h"
 #include "ovri/module/chapterModule/BattleBottomBar.h"
 #include "ovri/module/chapterModule/BattleCityCell.h"
@@ -15,7 +13,7 @@
 #include "ovri/module/chapterModule/BattleStrip.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
-#include "ovri/module/fightModule/FightData.h"
+#include "ovri/net/Proto/Fight.h"
 #include "ovri/util/NumberFormat.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/UIRichText.h"
@@ -34,9 +32,9 @@ void BattleModule::registerAll() {
     addEvent(EventName::SKILL_XINPIAN_TIPS, [](Int64 itemId) {
         if (!the<GuideManager>().isInCourse()) open("GetSkillChipMod", itemId);
     });
-    addEvent<FightResV2>([this](FightResV2& reply) { onFightResult(reply); });
-    addEvent<FightSweepRsp>(
-        [this](FightSweepRsp& reply) { credit(_curSelectZhanyiId, reply.result, reply.fightReward.star); });
+    addEvent<FightSweepRsp>([this](FightSweepRsp& reply) {
+        the<ChapterManager>().recordFight(_curSelectZhanyiId, reply.result, reply.fightReward.star);
+    });
     addEvent<ChapterListRsp>([this] { reloadStages(); });
     addEvent<ChapterCountBuyRsp>([] { showKey("chapter_buy_count_success"); });
     addEvent({{.opcode = CorpsCopyCounterRsp::opcode}, EventName::UPDATE_CORPS_COUNTER},
@@ -64,7 +62,7 @@ void BattleModule::doLoad(const LoadData& data) {
     putStages(chapter->battleList);
     putTitle(cfg->name);
     if (isLegion()) return putLegionBar();
-    _bottomBar = put<BattleBottomBar>(_content, {.chapterId = _chapterId});
+    put<BattleBottomBar>(_content, {.chapterId = _chapterId});
 }
 
 void BattleModule::loadedEvent() {
@@ -75,7 +73,6 @@ void BattleModule::loadedEvent() {
 void BattleModule::doUnLoad(const LoadData&, Unload) {
     if (_content) _content->dispose();
     _battleCellMap.clear();
-    _bottomBar.reset();
     _legionCount.reset();
     the<FullMaskManager>().hideMask("BattleModule:doUnLoad");
 }
@@ -174,23 +171,6 @@ void BattleModule::chooseStage(Int64 zhanyiId) {
     _curSelectZhanyiId = zhanyiId;
     open("ArmyMod", target);
     dispatchEvent(EventName::GUIDE_CLICK_BATTLE);
-}
-
-void BattleModule::onFightResult(const FightResV2& reply) {
-    // Not the stage last chosen: the player may have tapped another while the answer was on its way.
-    const Int64 zhanyiId = the<FightManager>().takeStageFight();
-    if (!_battleCellMap.contains(zhanyiId)) return;
-    if (!the<SweepManager>().isSweeping())
-        open("FightMod", FightData{.data = reply, .zhanyiId = static_cast<int>(zhanyiId)});
-    credit(zhanyiId, reply.result, reply.fightReward.star);
-}
-
-void BattleModule::credit(Int64 zhanyiId, int result, int star) {
-    if (zhanyiId == 0) return;
-    ChapterManager& campaign = the<ChapterManager>();
-    campaign.updateBattle(ChapterManager::STAGE_FIGHT, _chapterId, zhanyiId, result, star);
-    if (_bottomBar) _bottomBar->showStars();
-    if (isLegion()) campaign.spendCorpsCopyCount();
 }
 
 void BattleModule::closeClick() {

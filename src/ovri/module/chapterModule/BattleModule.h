@@ -6,12 +6,10 @@
 
 namespace ovri {
 
-class BattleBottomBar;
 class BattleCityCell;
 class BattleStrip;
 class UIPushButton;
 class UIRichText;
-struct FightResV2;
 struct StageEntry;
 
 /// The stage map of one chapter, where every fight of the campaign begins: a tap on a stage leads to the army, and the
@@ -41,8 +39,6 @@ private:
     void showLegionCount(std::string_view label);
 
     void chooseStage(Int64 zhanyiId);
-    void onFightResult(const FightResV2& reply);
-    void credit(Int64 zhanyiId, int result, int star);
     void closeClick();
 
     Int64 _chapterId = 0;
@@ -53,8 +49,7 @@ private:
     Ref<BattleStrip> _strip;
     std::map<Int64, Ref<BattleCityCell>> _battleCellMap;
     Ref<UIPushButton> _closeBtn;
-    Ref<BattleBottomBar> _bottomBar;  // on a legion's map the count stands in its place
-    Ref<UIRichText> _legionCount;
+    Ref<UIRichText> _legionCount;  // in place of the other maps' bottom bar
 };
 
 }  // namespace ovri

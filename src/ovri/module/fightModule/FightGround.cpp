@@ -1,24 +1,13 @@
 #include "ovri/module/fightModule/FightGround.h"
 
-#include "ovri/data/ChapterTables.h"
 #include "ovri/data/Layer.h"
-#include "ovri/data/MapTables.h"
+#include "ovri/manager/FightManager.h"
 #include "ovri/util/NodeUtil.h"
 #include "widgets/display.h"
 
 namespace ovri {
-namespace {
 
-String pictureOf(int stageId) {
-    const auto* stage = row<ZhanYiCfg>(stageId);
-    const auto* scene = stage ? row<ChangJingCfg>(stage->battlefield()) : nullptr;
-    if (!scene) scene = row<ChangJingCfg>(ZhanYiCfg{}.battlefield());
-    return scene ? scene->path : "";
-}
-
-}  // namespace
-
-FightGround::FightGround(const Options& options) : Picture({.file = pictureOf(options.stageId)}) {
+FightGround::FightGround(const Options& options) : Picture({.file = FightManager::battlefield(options.stageId)}) {
     if (height() < display::height()) setScale(scaleToHeight(*this, display::height()));
     setTouchEnabled(true);
 }

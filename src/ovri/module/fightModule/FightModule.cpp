@@ -53,6 +53,7 @@ void FightModule::doLoad(const LoadData& data) {
     after("initBattle", 0.5, [this] { initBattle(); });
     if (!fight->isReport) FightResultUI::preload(_replay.script.outcome);
 
+    if (!fight->isReport) the<FightManager>().setFighting(true);  // an arena's too, whose request holds nothing back
     the<FightManager>().setStopFightSound(false);
     the<AirEffectManager>().setContainer(_root, WEATHER_Z);
     dispatchEvent(EventName::WORLD_RANDOM_AUDIO_CHANGE, false);

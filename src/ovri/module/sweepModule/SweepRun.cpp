@@ -103,7 +103,9 @@ void SweepRun::onRepairReply(const SweepFixInjuredRsp& reply) {
 }
 
 void SweepRun::onError(UInt32 code) {
-    if (const Shortage* shortage = findBy(SHORTAGES, &Shortage::code, code)) end(getLang(shortage->key));
+    if (const Shortage* shortage = findBy(SHORTAGES, &Shortage::code, code)) return end(getLang(shortage->key));
+    // Any other reason stands in its tip. The fight that was asked for, or its repair, does not come.
+    if (_phase == Phase::Running && _repaired < _sent) halt(Phase::Ended);
 }
 
 void SweepRun::stop() {
