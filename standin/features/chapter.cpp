@@ -121,8 +121,9 @@ UInt16 starsOf(const FightResV2& record, const ZhanYiCfg& stage) {
 
 /// Notes the stars and puts the reward in the record. Returns the goods.
 IdAmounts win(const ZhanYiCfg& stage, FightResV2& record, World& world) {
-    IdAmounts goods = roll(world, stage.jiangli);
-    if (!hasPassed(world, stage.id)) std::ranges::copy(roll(world, stage.shoutongjiangli), std::back_inserter(goods));
+    auto drops = stage.jiangli;
+    if (!hasPassed(world, stage.id)) std::ranges::copy(stage.shoutongjiangli, std::back_inserter(drops));
+    IdAmounts goods = roll(world, drops);
     FightReward& reward = record.fightReward;
     reward.star = starsOf(record, stage);
     reward.addExp = stage.exp;
@@ -201,7 +202,9 @@ Army garrisonOf(const ZhanYiCfg& stage) {
 IdAmounts roll(World& dice, std::span<const StageDrop> drops) {
     IdAmounts goods;
     for (const StageDrop& drop : drops) {
-        if (dice.random(1, FULL_RATE) <= drop.chance) goods.push_back({drop.id, drop.count});
+        if (dice.random(1, FULL_RATE) > drop.chance) continue;
+        const auto same = std::ranges::find(goods, drop.id, [](const IdAmount& each) { return each[0]; });
+        same == goods.end() ? goods.push_back({drop.id, drop.count}) : void((*same)[1] += drop.count);
     }
     return goods;
 }

@@ -107,7 +107,8 @@ void BattleCityCell::putPrize() {
                                                 .stretch = true,
                                                 .y = 170,
                                                 .width = caption->width() + 60,
-                                                .height = 50});
+                                                .height = 50,
+                                                .z = 11});  // above the ring of the focus
     put<ItemCell>(plate, {.item = {_stage.icon_id}, .isNum = false, .canClick = false, .size = 35, .x = 30, .y = 25});
     plate->add(caption);
 }
