@@ -356,7 +356,8 @@ void requireFitting(const AddTaskTroopReq& order, const Fort& fort, World& world
     if (order.type == TROOP_GUARD) return require(legion && fort.corpsId == legion->id, NOT_OURS);
     require(order.type == TROOP_CITY && atPresent(fort, cities.atWar).isAct != NOT_YET, Refusal::LOCKED);
     require(!cities.atWar || legion, Refusal::CONDITION_UNMET);
-    require(fort.status != PROTECTED && (cities.atWar || fort.corpsId != 0), Refusal::CONDITION_UNMET);
+    require(fort.status != PROTECTED, UNDER_PROTECTION);
+    require(cities.atWar || fort.corpsId != 0, Refusal::CONDITION_UNMET);
     require(!legion || fort.corpsId != legion->id || fort.status == FALLING, Refusal::CONDITION_UNMET);
 }
 

@@ -118,8 +118,9 @@ void requireFitting(const AddTaskTroopReq& order, const Target& target, World& w
     }
     require(order.type == target.kind);
     if (target.kind == MAP_MINE) require(!isBound, ALREADY_GUARDED);
-    if (target.kind == MAP_PLAYER)
-        require(!isAlly && !baseOf(world.worlds, *world.worlds.player(target.id)).status, Refusal::CONDITION_UNMET);
+    if (target.kind != MAP_PLAYER) return;
+    require(!isAlly, Refusal::CONDITION_UNMET);
+    require(!baseOf(world.worlds, *world.worlds.player(target.id)).status, UNDER_PROTECTION);
 }
 
 double speedBonus(const World& world, const ShipData& carrier) {

@@ -6,6 +6,8 @@
 
 namespace ovri {
 
+constexpr UInt32 UNDER_PROTECTION = 10941;  // the refusal of a march on it
+
 /// An army of the account that is away. Its units, generals and carrier are the base's again when it is home.
 struct Troop : TaskTroopInfo {
     Party party;

@@ -85,6 +85,15 @@ TEST_F(BuildScreens, TheRingGoesWithItsSceneAndWorksOnTheNext) {
     EXPECT_THAT(server().sent<BaseRelocateReq>(), ElementsAre(FieldsAre(TILE, 1)));
 }
 
+TEST_F(BuildScreens, TheRingLeavesTheEdgeOfTheScreenSoThatItsKeysCanBeTapped) {
+    goToMap();
+    the<SceneManager>().focusToPt(the<WorldUtil>().numToPix(TILE) - Point{300, 0});
+    show("BuildCircleMod", onMap({{.type = 2, .name = "铁矿", .lv = 3}}));
+    tap("27");
+    wait(0.5);
+    EXPECT_TRUE(sees("侦察铁矿"));
+}
+
 TEST_F(BuildScreens, TheRingTakesOnlyTheDetailsOfItsOwnBase) {
     silent("MapPlayerDetailReq");
     goToMap();

@@ -65,6 +65,18 @@ TEST_F(MainScreen, TwoQuickTapsChangeTheSceneOnce) {
     EXPECT_TRUE(findControl("MainIconsMod", "quickBuild")->shown());
 }
 
+TEST_F(MainScreen, ASecondTapOnAClosingWindowsFooterMissesTheBarBelow) {
+    const Point toggle = placeOf("WorldIcon");
+    open("BagMod");
+    wait(2);
+    close("BagMod");
+    tap(toggle);
+    EXPECT_TRUE(isAtHome());
+    wait(0.4);
+    tap(toggle);
+    EXPECT_FALSE(isAtHome());
+}
+
 TEST_F(MainScreen, SoundOptionsAreStoredAndOnlyMusicThatIsOnRestarts) {
     push(SystemOptionRsp{2, 0});
     sounds();
@@ -76,6 +88,7 @@ TEST_F(MainScreen, SoundOptionsAreStoredAndOnlyMusicThatIsOnRestarts) {
 }
 
 TEST_F(MainScreen, OnlyLeadersCountApplicationsAndWelfare) {
+    silent("CorpsApplyListReq");
     setAttribute("junTuanId", 7);
     push(ModuleRewardsDelNotify{{97}});
     push(CorpsWelfareInfoRsp{});

@@ -10,7 +10,15 @@
 namespace ovri {
 namespace {
 
-constexpr double FROM_TOP = 220, ROW_X = 20, FIRST_ROW = 50, ROW_PITCH = 63;
+constexpr double FROM_TOP = 220, ROW_X = 20, FIRST_ROW = 50, ROW_PITCH = 63, COLUMN_PITCH = 162;
+
+/// Below them stand the icons of the main screen: on a short phone, many troops need a second column.
+Point placeOfRow(int index) {
+    constexpr double ICONS_TOP = 545;
+    const double room = display::height() - FROM_TOP - FIRST_ROW - ICONS_TOP;
+    const auto [column, line] = std::div(index, std::max(static_cast<int>(room / ROW_PITCH) + 1, 1));
+    return {ROW_X + column * COLUMN_PITCH, -FIRST_ROW - line * ROW_PITCH};
+}
 
 struct TroopOut {
     TaskTroopInfo troop;
@@ -53,7 +61,7 @@ void WildTroopPanel::updateData() {
         _cells, troops,
         [this](int index) {
             auto cell = make<WildTroopCell>();
-            cell->setPosition({ROW_X, -FIRST_ROW - index * ROW_PITCH});
+            cell->setPosition(placeOfRow(index));
             _rows->add(cell);
             return cell;
         },

@@ -87,6 +87,7 @@ constexpr GameError ERRORS[] = {
     {10938, "该据点尚未被本军团占领", "ERR_ASSIST_NO_OCCUPY"},
     {10939, "援军数量已达上限", "ERR_ASSIST_NUM_LIMIT"},
     {10940, "进攻该城市的部队已达上限", "ERR_ATK_CITY_NUM_LIMIT"},
+    {10941, "对方处于保护期，暂时不能攻击"},
     {10942, "进攻该海盗的部队已达上限", "ERR_ATK_PIRATE_NUM_LIMIT"},
     {11009, "已有部队在此驻防", "ERR_ALLIED_TROOP_EXIST"},
     {11105, "附件已领取", "ERR_ATTACH_GOT"},
