@@ -180,8 +180,8 @@ bool ChatManager::sendVoiceMsg(ChatChannel channel, ChatVoiceContentInfo clip, I
 
 void ChatManager::PrivateChat(Int64 roleId, const String& roleName) {
     const ChatModData talk{.tabId = ChatTab::TALK, .playerId = roleId, .playerName = roleName};
-    if (isOpen("ChatMod")) return dispatchEvent(CHAT_SHOW_TAB, talk);
-    open("ChatMod", talk);
+    if (isOpen("ChatMod")) dispatchEvent(CHAT_SHOW_TAB, talk);
+    open("ChatMod", talk);  // it may lie under the window from which the player comes
 }
 
 void ChatManager::setLastWorldMsgTime() {

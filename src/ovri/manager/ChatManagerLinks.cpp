@@ -14,6 +14,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/manager/mapOrders.h"
 #include "ovri/module/common/ScreenTarget.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/alerts/WeaponSheet.h"
@@ -22,7 +23,6 @@
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/util/ChatTag.h"
-#include "ovri/world/manager/SceneManager.h"
 
 namespace ovri {
 namespace {
@@ -101,16 +101,9 @@ void showCarrier(const ChatTag& tag) {
 
 void showPlace(const ChatTag& tag) {
     const auto position = tag.number(0, 0, INT32_MAX);
-    const bool isNews = tag.fields.size() == 4;
-    if (!position || (tag.fields.size() != 3 && !isNews)) return;
+    if (!position || (tag.fields.size() != 3 && tag.fields.size() != 4)) return;
     const Tile tile = WorldUtil::numToTile(static_cast<int>(*position));
-    if (tile.x > GameDef::WORLD_MAX_X || tile.y > GameDef::WORLD_MAX_Y) return;
-
-    // The novice map has none of the world's places.
-    if (the<SceneManager>().getSceneId() != SceneId::Novice) the<WorldManager>().changeScene(SceneId::World, tile);
-    if (!isNews) return close("ChatMod");
-    close("TeamInformationMod");
-    close("TeamMod");
+    if (tile.x <= GameDef::WORLD_MAX_X && tile.y <= GameDef::WORLD_MAX_Y) showOnMap(*position);
 }
 
 void showMailReport(const ChatTag& tag, std::size_t sharerField) {
@@ -157,7 +150,7 @@ void followLink(const ChatTag& tag) {
         case CREATE_LEGION:
         case LEGION: return showLegion(tag);
         case RED_ENVELOPE: return grabEnvelope(tag);
-        case WORLD_MAP: close("ChatMod"); return the<WorldManager>().changeScene(SceneId::World);
+        case WORLD_MAP: return the<WorldManager>().changeScene(SceneId::World);
     }
     openLinkedScreen(tag.fields[1]);
 }

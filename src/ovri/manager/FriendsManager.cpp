@@ -93,7 +93,7 @@ void FriendsManager::reqFriendsLookReq(Int64 playerId) {
 }
 
 void FriendsManager::reqFriendsAddReq(Int64 id) {
-    request(FriendsAddReq{id});
+    _adding.send<FriendsAddRsp>(FriendsAddReq{id});
 }
 
 bool FriendsManager::tryToAdd(Int64 id) {

@@ -61,7 +61,7 @@ private:
     void listenToBlessings();
     void listenToBookmarks();
 
-    PendingRequest _blessing, _taking;
+    PendingRequest _adding, _blessing, _taking;
 };
 
 }  // namespace ovri

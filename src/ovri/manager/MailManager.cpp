@@ -147,7 +147,7 @@ void MailManager::reqGetEMailRewards(Int64 mailId) {
 }
 
 void MailManager::reqGetAllAttachmentReq() {
-    request(GetAllAttachmentReq{});
+    _claiming.send<GetAllAttachmentRsp>(GetAllAttachmentReq{});
 }
 
 void MailManager::reqMailRecentContactsReq() {

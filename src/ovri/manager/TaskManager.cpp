@@ -12,6 +12,7 @@
 #include "ovri/manager/MainManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/module/ModuleManager.h"
 #include "ovri/module/chapterModule/BattleData.h"
 #include "ovri/module/common/ScreenTarget.h"
 #include "ovri/module/common/TabData.h"
@@ -64,14 +65,13 @@ void goToTile(std::string_view model, std::size_t placeOfX, std::size_t placeOfT
     const auto scene = numberAt(model, 0), x = numberAt(model, placeOfX), y = numberAt(model, placeOfX + 1);
     if (!scene) return;
     the<WorldManager>().changeScene(SceneId{*scene}, x && y ? std::optional(Tile{*x, *y}) : std::nullopt);
-    close("TaskMod");
     const std::vector<String> pieces = split(model, "|", Empty::Drop);
     if (placeOfTip < pieces.size()) showWord(pieces[placeOfTip]);
 }
 
 void goToGuide(std::string_view model) {
+    the<ModuleManager>().closeWindows();
     if (const auto guide = numberAt(model, 0)) dispatchEvent(EventName::ADD_GUIDE, GuideStart{.id = *guide});
-    close("TaskMod");
 }
 
 }  // namespace
@@ -144,7 +144,7 @@ void TaskManager::reqGetTaskInfo() {
 }
 
 void TaskManager::reqTaskComplete(Int64 id) {
-    request(TaskCompleteReq{.id = static_cast<UInt32>(id)});
+    _claiming.send<TaskCompleteRsp>(TaskCompleteReq{.id = static_cast<UInt32>(id)});
 }
 
 void TaskManager::reqTaskCheckCompleteReq(Int64 id) {
@@ -292,23 +292,24 @@ void TaskManager::setArmyTask(const TaskInfo& task) {
 }
 
 void TaskManager::MilitaryTaskAcitiveReq(Int64 id) {
-    request(ovri::MilitaryTaskAcitiveReq{.taskId = static_cast<UInt32>(id)});
+    _ordering.send<MilitaryTaskAcitiveRsp>(ovri::MilitaryTaskAcitiveReq{.taskId = static_cast<UInt32>(id)});
 }
 
 void TaskManager::MilitaryTaskCompleteDirectReq(Int64 id) {
-    request(ovri::MilitaryTaskCompleteDirectReq{.taskId = static_cast<UInt32>(id)});
+    _ordering.send<MilitaryTaskCompleteDirectRsp>(
+        ovri::MilitaryTaskCompleteDirectReq{.taskId = static_cast<UInt32>(id)});
 }
 
 void TaskManager::MilitaryTaskCompleteReq(Int64 id) {
-    request(ovri::MilitaryTaskCompleteReq{.taskId = static_cast<UInt32>(id)});
+    _ordering.send<MilitaryTaskCompleteRsp>(ovri::MilitaryTaskCompleteReq{.taskId = static_cast<UInt32>(id)});
 }
 
 void TaskManager::MilitaryTaskCancelReq(Int64 id) {
-    request(ovri::MilitaryTaskCancelReq{.id = id});
+    _ordering.send<MilitaryTaskCancelRsp, MilitaryTaskNotify>(ovri::MilitaryTaskCancelReq{.id = id});
 }
 
 void TaskManager::JungongRewardReq(Int64 threshold) {
-    request(ovri::JungongRewardReq{.rewardVal = static_cast<UInt32>(threshold)});
+    _opening.send<JungongRewardRsp>(ovri::JungongRewardReq{.rewardVal = static_cast<UInt32>(threshold)});
 }
 
 std::vector<Int64> TaskManager::getJungongList() const {

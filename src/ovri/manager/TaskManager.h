@@ -3,6 +3,7 @@
 #include <set>
 #include <span>
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/TaskTables.h"
 #include "ovri/manager/BaseManager.h"
@@ -38,7 +39,8 @@ struct TaskState {
     ArmyTaskInfo army;
 };
 
-/// The player's tasks: the main line, the day's activeness, the military task and the merit boxes.
+/// The player's tasks: the main line, the day's activeness, the military task and the merit boxes. Whoever taps twice
+/// asks once.
 class TaskManager : public Manager<TaskState> {
 public:
     static constexpr int MILITARY_TASKS_A_DAY = 5;
@@ -113,6 +115,8 @@ private:
     void noteProgress(std::span<const KeyInt32> entries);
     void setArmyTask(const TaskInfo& task);
     void beginNewDay();
+
+    PendingRequest _claiming, _ordering, _opening;
 };
 
 }  // namespace ovri

@@ -4,6 +4,7 @@
 #include "ovri/data/SceneryTables.h"
 #include "ovri/data/ScoutTables.h"
 #include "ovri/manager/ResManager.h"
+#include "ovri/module/ModuleManager.h"
 #include "ovri/world/manager/SceneManager.h"
 
 namespace ovri {
@@ -99,6 +100,7 @@ std::optional<int> WorldManager::getKuangDianNearBy(int position, int lv, int ma
 }
 
 void WorldManager::changeScene(SceneId id, std::optional<Tile> place, std::optional<double> moveTime) {
+    the<ModuleManager>().closeWindows();
     const bool atHome = the<SceneManager>().getSceneId() == SceneId::Home;
     if (id == SceneId::Home) {
         const auto focus = place ? std::optional(Spot(place->x, place->y)) : std::nullopt;

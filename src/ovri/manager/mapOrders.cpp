@@ -4,12 +4,14 @@
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/module/ModuleManager.h"
 #include "ovri/module/armyModule/ArmyData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/pirateModule/PirateData.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/Lexicon.h"
+#include "ovri/world/manager/SceneManager.h"
 
 namespace ovri {
 
@@ -48,6 +50,11 @@ void askToScout(const MapPlace& target, const char* alertType) {
                .text = getLang("world_detect", cost->baoshi, Lexicon::delErrorChar(target.info.name)),
                .today = true},
               [pos = target.pos] { the<MailManager>().reqScout(pos); });
+}
+
+void showOnMap(Int64 position) {
+    if (the<SceneManager>().getSceneId() == SceneId::Novice) return the<ModuleManager>().closeWindows();
+    the<WorldManager>().changeScene(SceneId::World, WorldUtil::numToTile(static_cast<int>(position)));
 }
 
 }  // namespace ovri

@@ -19,4 +19,7 @@ void garrison(const MapPlace& ally);
 /// Names the price first.
 void askToScout(const MapPlace& target, const char* alertType);
 
+/// Brings a place into view, with no window before it. The novice map has none of the world's places, and stays.
+void showOnMap(Int64 position);
+
 }  // namespace ovri

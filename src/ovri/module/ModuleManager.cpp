@@ -6,6 +6,7 @@
 #include "engine/log.h"
 #include "engine/loop.h"
 #include "ovri/manager/AudioManager.h"
+#include "ovri/module/common/BaseWindow.h"
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/ModuleOpenCheckManager.h"
@@ -78,6 +79,12 @@ void ModuleManager::close(ScreenName screen, const LoadData& data) {
     forListed(*row, row->openWhenClose, [](std::string_view other) { ovri::open(other); });
     if (Closing* closing = closingOf(row->moduleName)) closing->reopenWith.reset();
     if (unload(row->moduleName, data, Unload::Close) && row->closeSound == CloseSound::Plays) playAudio(CLOSE_SOUND);
+}
+
+void ModuleManager::closeWindows() {
+    for (const String& name : openScreens()) {
+        if (ovri::getModule<BaseWindow>(name)) unload(name, {}, Unload::Close);
+    }
 }
 
 void ModuleManager::forListed(const ModuleRow& row, const ModuleRow::Names& names, void (*action)(std::string_view)) {

@@ -16,6 +16,8 @@ public:
 
     void open(ScreenName screen, const LoadData& data = {}, IfOpen ifOpen = IfOpen::Keep);
     void close(ScreenName screen, const LoadData& data = {});
+    /// For whoever shows the player something in the scene: closes all windows, since each would hide it.
+    void closeWindows();
 
     bool isOpen(std::string_view name) const { return getModuleState(name) == MODULE_OPENED; }
     /// Empty for a screen that was never made, or has been disposed.

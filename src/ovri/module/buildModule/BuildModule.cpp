@@ -7,6 +7,7 @@
 #include "ovri/manager/VipManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/manager/speedUp.h"
+#include "ovri/module/ModuleManager.h"
 #include "ovri/module/buildModule/BuildModData.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
@@ -174,7 +175,7 @@ void BuildModule::doLoad(const LoadData& data) {
     _resources->load();
     flyToBuilding();
     refresh();
-    close("TaskMod");
+    the<ModuleManager>().closeWindows();
 }
 
 void BuildModule::doUnLoad(const LoadData&, Unload reason) {

@@ -1,9 +1,9 @@
 #include "ovri/module/friendsModule/CollectPanel.h"
 
-#include "ovri/manager/WorldManager.h"
+#include "ovri/data/WorldTables.h"
+#include "ovri/manager/mapOrders.h"
 #include "ovri/module/common/alert.h"
-#include "ovri/module/screens.h"
-#include "ovri/world/manager/SceneManager.h"
+#include "ovri/util/WorldUtil.h"
 #include "widgets/onTap.h"
 
 namespace ovri {
@@ -23,7 +23,9 @@ CollectCell::CollectCell()
     _name = put<Text>(*this, {.size = 20, .x = TEXT_LEFT, .y = FIRST_LINE, .width = 220});
     _place = put<Text>(*this, {.align = Align::Right, .x = KEY_X - 80, .y = FIRST_LINE, .width = 110});
     _marks = put<MarkToggles>(*this, {.x = TEXT_LEFT, .y = SECOND_LINE, .anchor = CENTER_LEFT, .flipped = save});
-    put<ButtonRow>(*this, {.buttons = {blueKey("go", getLang("common_10003"), [this] { go(); })}, .x = KEY_X, .y = 93});
+    put<ButtonRow>(*this, {.buttons = {blueKey("go", getLang("common_10003"), [this] { showOnMap(_bookmark.pos); })},
+                           .x = KEY_X,
+                           .y = 93});
     put<ButtonRow>(
         *this,
         {.buttons = {redKey("remove", getLang("common_10005"), [this] { onClickRemove(); })}, .x = KEY_X, .y = 35});
@@ -39,12 +41,6 @@ void CollectCell::show(const FriendsInfo& bookmark) {
     _name->setText(nameAndLevel(bookmark.name, bookmark.level));
     _place->setText(getLang("friend_1008", tile.x, tile.y));
     _marks->show(BookmarkMarks::of(bookmark.wishStatus));
-}
-
-void CollectCell::go() const {
-    const auto tile = WorldUtil::numToTile(static_cast<int>(_bookmark.pos));
-    if (the<SceneManager>().getSceneId() != SceneId::Novice) the<WorldManager>().changeScene(SceneId::World, tile);
-    close("FriendsMod");
 }
 
 void CollectCell::onClickRemove() const {

@@ -15,7 +15,6 @@ public:
     void show(const FriendsInfo& bookmark);
 
 private:
-    void go() const;
     void onClickRemove() const;
 
     FriendsInfo _bookmark;

@@ -24,8 +24,6 @@ Int64 priceOf(Int64 itemId) {
 void go(const String& target) {
     if (target == WORLD_MAP) {
         the<WorldManager>().changeScene(SceneId::World);
-        for (const char* screen : {"ShipMod", "ShipUpgradeMod", "CommanderListMod", "CommanderDetailMod"})
-            close(screen);
     } else if (const auto screen = ScreenTarget::parse(target)) {
         // The map of stages would show the first chapter, which has nothing left for who has passed it.
         const bool isOver = ScreenName(screen->id).name == "BattleMod" && the<ChapterManager>().isFirstChapterPass();

@@ -2,6 +2,7 @@
 
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/manager/mapOrders.h"
 #include "ovri/module/common/report/battleViews.h"
 #include "ovri/module/mailModule/reportDeeds.h"
 #include "ovri/module/mailModule/view/FightReportPanel.h"
@@ -48,8 +49,8 @@ BattleStory ownStoryOf(const ReportFightInfo& report) {
     battle.playedBy = attacked ? ATTACKER : DEFENDER;
     const Tile tile = WorldUtil::numToTile(static_cast<int>(attacked ? report.defLoc : report.atkLoc));
     battle.sides[attacked ? DEFENDER : ATTACKER].place = join("(", tile.x, ",", tile.y, ")");
-    battle.sides[ATTACKER].headTapped = [position = report.atkLoc] { leaveForTile(position); };
-    battle.sides[DEFENDER].headTapped = [position = report.defLoc] { leaveForTile(position); };
+    battle.sides[ATTACKER].headTapped = [position = report.atkLoc] { showOnMap(position); };
+    battle.sides[DEFENDER].headTapped = [position = report.defLoc] { showOnMap(position); };
     return battle;
 }
 

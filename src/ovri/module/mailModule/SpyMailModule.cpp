@@ -4,6 +4,7 @@
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/manager/mapOrders.h"
 #include "ovri/module/armyModule/ArmyData.h"
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/common/ModelView.h"
@@ -59,7 +60,7 @@ void putTarget(Column& column, const ReportScoutInfo& report, bool isOwn) {
     const auto picture =
         put<ModelView>(card, {.model = modelOf(report), .x = 104, .y = HEIGHT / 2, .width = 170, .height = 155});
     picture->setName("target");
-    if (isOwn) onTap(picture, {.press = Press::Brighten}, [position = report.pos] { leaveForTile(position); });
+    if (isOwn) onTap(picture, {.press = Press::Brighten}, [position = report.pos] { showOnMap(position); });
 
     const auto lines = put<Column>(
         card, {.gap = 9, .align = Align::Left, .x = LEFT, .y = HEIGHT / 2, .width = ROOM, .anchor = CENTER_LEFT});

@@ -8,9 +8,6 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/pirateModule/PirateData.h"
 #include "ovri/module/screens.h"
-#include "ovri/util/WorldUtil.h"
-#include "ovri/world/SceneEvents.h"
-#include "ovri/world/manager/SceneManager.h"
 
 namespace ovri {
 namespace {
@@ -40,16 +37,6 @@ void toggleCollected(Int64 reportId, const String& fullAlert, const String& remo
     } else {
         mail.reqCollectReport(reportId, true);
     }
-}
-
-void leaveForTile(UInt32 position) {
-    const auto scene = the<SceneManager>().getSceneId();
-    const auto number = static_cast<int>(position);
-    if (scene == SceneId::Home)
-        dispatchEvent(EventName::CHANGE_SCENE, SceneChange{.id = SceneId::World, .pos = WorldUtil::numToTile(number)});
-    if (scene == SceneId::World) dispatchEvent(EventName::TO_VIEW_WILD_POS, number);
-    closeViewers();
-    close("MailMod");
 }
 
 void attackFromReport(int troopKind, UInt32 position, const String& name, Int64 power) {

@@ -12,9 +12,6 @@ bool isPirateKind(int troopKind);
 /// instead, in the place of the viewers. Each question remembers its answer under its alert type.
 void toggleCollected(Int64 reportId, const String& fullAlert, const String& removeAlert);
 
-/// Closes the viewers and the mail window, and shows the tile on the world map.
-void leaveForTile(UInt32 position);
-
 /// Opens what prepares the march: the question about pirates, or the army's window.
 void attackFromReport(int troopKind, UInt32 position, const String& name, Int64 power);
 
