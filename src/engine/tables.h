@@ -20,8 +20,16 @@ struct TableKind {
 };
 
 template <class Row>
-inline const TableKind TABLE_KIND{Row::TABLE_NAME,
-                                  []() -> std::unique_ptr<TableBase> { return std::make_unique<Table<Row>>(); }};
+const TableKind& tableKind();
+
+/// Beside its header, or after its struct: how the rows are read is compiled once. One that is forgotten does not link.
+#define TABLE_KIND(Row)                                                                                  \
+    static const TableKind KIND_OF_##Row{                                                                \
+        Row::TABLE_NAME, []() -> std::unique_ptr<TableBase> { return std::make_unique<Table<Row>>(); }}; \
+    template <>                                                                                          \
+    const TableKind& tableKind<Row>() {                                                                  \
+        return KIND_OF_##Row;                                                                            \
+    }
 
 /// The data tables of the running program. Each is read when it is first asked for.
 class Tables {
@@ -38,7 +46,7 @@ Tables& tables();
 
 template <class Row>
 const Table<Row>& table() {
-    return static_cast<const Table<Row>&>(tables().get(TABLE_KIND<Row>));
+    return static_cast<const Table<Row>&>(tables().get(tableKind<Row>()));
 }
 
 /// The row of that key, or an empty pointer: `if (auto* unit = row<WuQiCfg>(id))`.

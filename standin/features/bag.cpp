@@ -9,9 +9,6 @@
 #include "standin/features/features.h"
 
 namespace ovri {
-namespace {
-
-constexpr UInt32 HOUR = 3600;
 
 /// The buffs that an item grants.
 struct DaoJbuffCfg {
@@ -27,6 +24,13 @@ struct DaoJuShiYongXiaoHaoCfg {
     IdAmounts daojucost;
     TABLE("DaoJuShiYongXiaoHaoCfg", id, daojucost)
 };
+
+TABLE_KIND(DaoJbuffCfg)
+TABLE_KIND(DaoJuShiYongXiaoHaoCfg)
+
+namespace {
+
+constexpr UInt32 HOUR = 3600;
 
 constexpr Int32 PROTECTION = 204;  // a group
 

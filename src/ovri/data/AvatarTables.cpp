@@ -3,6 +3,8 @@
 #include "engine/format.h"
 
 namespace ovri {
+
+TABLE_KIND(TouXiangCfg)
 namespace {
 
 using Kind = TouXiangCfg::Kind;

@@ -5,6 +5,10 @@
 #include "ovri/util/findBy.h"
 
 namespace ovri {
+
+TABLE_KIND(JianZhuCfg)
+TABLE_KIND(JianZhuLeiXingCfg)
+TABLE_KIND(JianZhuOperateCfg)
 namespace {
 
 struct UpgradeTable {

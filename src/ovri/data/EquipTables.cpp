@@ -8,6 +8,14 @@
 
 namespace ovri {
 
+TABLE_KIND(PeiJianCfg)
+TABLE_KIND(PJqianghuaCfg)
+TABLE_KIND(PJgaizaoCfg)
+TABLE_KIND(PJjinjieCfg)
+TABLE_KIND(PJsuipianCfg)
+TABLE_KIND(PJtongyongCfg)
+TABLE_KIND(PJpingfenCfg)
+
 namespace {
 
 /// One of the columns for the qualities from green to red; nothing for any other quality.

@@ -5,6 +5,8 @@
 #include "engine/format.h"
 
 namespace ovri {
+
+TABLE_KIND(ChangJingCfg)
 namespace {
 
 int tilesAlong(double length, double tile) {

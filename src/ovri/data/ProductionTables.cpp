@@ -5,6 +5,13 @@
 #include "ovri/util/sortBy.h"
 
 namespace ovri {
+
+TABLE_KIND(ZHYquanhuaCfg)
+TABLE_KIND(BGCteshuCfg)
+TABLE_KIND(XiuLiCfg)
+TABLE_KIND(SaoDangCfg)
+TABLE_KIND(ZFYkaiqiCfg)
+TABLE_KIND(SunBingLvCfg)
 namespace {
 
 constexpr Int32 FACTORY_SLOTS[UNIT_CATEGORIES] = {102, 103, 117, 118};

@@ -6,6 +6,8 @@
 #include "ovri/data/RoleTables.h"
 
 namespace ovri {
+
+TABLE_KIND(FanRongDuHuifuCfg)
 namespace {
 
 constexpr Int64 WHOLE = 10'000;

@@ -5,6 +5,9 @@
 #include "ovri/net/PlayerAttributes.h"
 
 namespace ovri {
+
+TABLE_KIND(SkillCfg)
+TABLE_KIND(XinPianSkillCfg)
 namespace {
 
 using ValueType = ShuXingBiaoCfg::ValueType;

@@ -7,6 +7,12 @@
 
 namespace ovri {
 
+TABLE_KIND(XunLianYingCfg)
+TABLE_KIND(XunLianYing_MonsterCfg)
+TABLE_KIND(XunLianYing_JiNengCfg)
+TABLE_KIND(XunLianYing_JiNengShengJiCfg)
+TABLE_KIND(TianFuCfg)
+
 String XunLianYing_JiNengCfg::iconPath() const {
     return join("icon/skills/", icon_id, ".png");
 }

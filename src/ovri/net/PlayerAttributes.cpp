@@ -3,7 +3,11 @@
 #include <algorithm>
 #include <limits>
 
+#include "engine/tables.h"
+
 namespace ovri {
+
+TABLE_KIND(ShuXingBiaoCfg)
 namespace {
 
 /// Calls `use` with the field of that name, in its own type.

@@ -3,12 +3,14 @@
 #include "engine/tables.h"
 
 namespace ovri {
-namespace {
 
 struct BannedWord {
     String word;
     TABLE("common/lexiconconfig", word)
 };
+TABLE_KIND(BannedWord)
+
+namespace {
 
 // In bytes. The upper bound keeps the search linear in the length of the text.
 constexpr std::size_t SHORTEST_WORD = 2, LONGEST_WORD = 32;

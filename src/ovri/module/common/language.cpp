@@ -23,6 +23,7 @@ struct LanguageRow {
     String text;
     TABLE("languageconfig", key, text)
 };
+TABLE_KIND(LanguageRow)
 
 String getLang(std::string_view key) {
     if (const auto* found = row<LanguageRow>(key)) return found->text;

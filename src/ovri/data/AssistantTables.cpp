@@ -1,0 +1,7 @@
+#include "ovri/data/AssistantTables.h"
+
+namespace ovri {
+
+TABLE_KIND(JieMianTiaoZhuanCfg)
+
+}  // namespace ovri

@@ -1,0 +1,7 @@
+#include "ovri/data/AudioTables.h"
+
+namespace ovri {
+
+TABLE_KIND(GameAudioCfg)
+
+}  // namespace ovri

@@ -1,0 +1,10 @@
+#include "ovri/data/GiftTables.h"
+
+namespace ovri {
+
+TABLE_KIND(KaiFuLiBaoCfg)
+TABLE_KIND(MeiRiDengLuCfg)
+TABLE_KIND(ZaiXianlibaoCfg)
+TABLE_KIND(CiRilibaoCfg)
+
+}  // namespace ovri

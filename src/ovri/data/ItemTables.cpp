@@ -1,0 +1,8 @@
+#include "ovri/data/ItemTables.h"
+
+namespace ovri {
+
+TABLE_KIND(DaoJbiaoCfg)
+TABLE_KIND(DaoJlibaoCfg)
+
+}  // namespace ovri

@@ -1,0 +1,7 @@
+#include "ovri/data/OrnamentTables.h"
+
+namespace ovri {
+
+TABLE_KIND(ZhuangShiCfg)
+
+}  // namespace ovri

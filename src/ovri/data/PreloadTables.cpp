@@ -1,0 +1,7 @@
+#include "ovri/data/PreloadTables.h"
+
+namespace ovri {
+
+TABLE_KIND(ResPreLoadCfg)
+
+}  // namespace ovri
