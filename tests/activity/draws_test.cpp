@@ -83,9 +83,10 @@ TEST_F(Draws, WhoDoesNotAwaitHisPrizesSeesThemOnTheNextPage) {
         reply(id, draws, 111);
         EXPECT_TRUE(sees("恭喜获得")) << id;
         wait(2);
-        EXPECT_FALSE(keepsSecret()) << id;
+        EXPECT_TRUE(keepsSecret()) << "the tips would cover the prizes";
         close("ActivityMod");
         settle();
+        EXPECT_FALSE(keepsSecret()) << id;
     }
 }
 
@@ -110,6 +111,23 @@ TEST_F(Draws, AfterTheLastFreeExplorationTheNextOneAsksForGold) {
     tap("探索一次");
     EXPECT_TRUE(sees("58金币"));
     EXPECT_EQ(requests<ActLotteryReq>(), 0);
+}
+
+TEST_F(Draws, AnImpatientPlayerPaysForTheDrawsThatHeSees) {
+    choose(YYHD_LUCK_DRAW_ID);
+    push(ActInfoRsp{.id = YYHD_LUCK_DRAW_ID});
+    tap("ten");
+    tap("今日不再提示");
+    tap("确定");
+    tap("ten");
+    EXPECT_EQ(requests<ActLotteryReq>(), 1);
+    reply(YYHD_LUCK_DRAW_ID, 10);
+    tap("again");  // the prizes are still being dealt
+    EXPECT_EQ(requests<ActLotteryReq>(), 0);
+    wait(1);
+    tap("again");
+    tap("again");
+    EXPECT_EQ(requests<ActLotteryReq>(), 1);
 }
 
 TEST_F(Draws, AnUnknownPriceTierSellsNothing) {

@@ -179,7 +179,7 @@ TEST_F(Treasure, TenMoreWaitForTheFirstTenAndTheGainTipsForAll) {
     tap("again");
     EXPECT_THAT(server().sent<ActTresWeaponDrawReq>(), SizeIs(1));
     wait(1);
-    EXPECT_FALSE(the<FightManager>().isFighting());
+    EXPECT_TRUE(the<FightManager>().isFighting()) << "the tips would cover the prizes";
     tap("again");
     tap("again");
     settle();

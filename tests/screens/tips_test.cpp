@@ -275,6 +275,18 @@ TEST_F(Gains, AGainOnItsWayTakesNoSecretAlong) {
     EXPECT_TRUE(sees("+7"));
 }
 
+TEST_F(Gains, LinesThatWaitTheirTurnLetTheNextDrawGoFirst) {
+    gain({{ITEM_GOLD, 5}, {ITEM_MIGRATE, 7}});
+    wait(0.3);
+    {
+        const GainHold hold;
+        wait(2);
+        EXPECT_FALSE(sees("+7"));
+    }
+    wait(1);
+    EXPECT_TRUE(sees("+7"));
+}
+
 TEST_F(Gains, ARelogInDropsWhatFliesWaitsOrHolds) {
     gain({{ITEM_GEM, 1}, {ITEM_IRON, 2}});
     wait(0.2);

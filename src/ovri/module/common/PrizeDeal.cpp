@@ -12,12 +12,11 @@ constexpr double INTERVAL = 0.1;
 void PrizeDeal::deal(IdAmounts prizes) {
     cancel("deal");
     for (const auto& cell : std::vector(children())) cell->dispose();
-    if (!_secret) _secret.emplace();
+    if (!_hold) _hold.emplace();
     const int count = static_cast<int>(prizes.size());
     every("deal", INTERVAL, {.count = count + 1, .delay = 0},
           [this, count, prizes = std::move(prizes)](const Tick& tick) {
               if (tick.count <= count) return dealOne(prizes[tick.count - 1], tick.count - 1);
-              _secret.reset();
               if (_options.done) _options.done();
           });
 }

@@ -7,7 +7,7 @@
 namespace ovri {
 
 /// Deals prizes like cards, one every tenth of a second, into rows. The node's position is the place of the first.
-/// Gain tips wait until the last one lies there.
+/// Gain tips wait until the prizes have gone, which they would only cover.
 ///
 ///     put<PrizeDeal>(box, {.from = {440, -400}, .x = 92, .y = 473})->deal(prizes);
 class PrizeDeal : public Node {
@@ -27,12 +27,12 @@ public:
     void deal(IdAmounts prizes);
 
 private:
-    /// Who keeps a box that is closed must not keep its secret.
-    void onCleanup() override { _secret.reset(); }
+    /// Who keeps a box that is closed must not hold back the tips.
+    void onCleanup() override { _hold.reset(); }
     void dealOne(const IdAmount& prize, int index);
 
     Options _options;
-    std::optional<GainHold> _secret;
+    std::optional<GainHold> _hold;
 };
 
 }  // namespace ovri

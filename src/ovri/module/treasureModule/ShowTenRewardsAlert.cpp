@@ -27,11 +27,7 @@ ShowTenRewardsAlert::ShowTenRewardsAlert(const Options& options)
                                    .x = (options.width - 3 * PITCH.width) / 2,
                                    .fromTop = FIRST_FROM_TOP,
                                    .dealt = [this](Node& cell, int index) { light(cell, index); },
-                                   .done =
-                                       [this, dealt = options.dealt] {
-                                           setGray(_btnTen, false);
-                                           if (dealt) dealt();
-                                       }});
+                                   .done = [this] { setGray(_btnTen, false); }});
     put<Price>(*this, {.name = "price", .amount = the<ActivityManager>().priceOfTenHunts(options.board)});
     const auto keys = put<ButtonRow>(*this, {.gap = 130});
     _btnTen = put<UIPushButton>(keys, goldKey("again", getLang("activity_1042"), options.again));

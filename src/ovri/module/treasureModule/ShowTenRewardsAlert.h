@@ -13,7 +13,6 @@ public:
         int board = 1;
         PLACE
         Callback again;
-        Callback dealt;  // the last prize lies there
         Callback done;
     };
 

@@ -53,7 +53,10 @@ TreasurePanel::TreasurePanel(Borrowed<Node> window, int board) : TabPage(window)
     _blackBg = put<Node>(sea, {.width = body().width() / scale, .height = body().height() / scale});
     _blackBg->setPosition(sea->toLocal(body().toWorld({})));
     _blackBg->onTouch([this](const Touch& touch) {
-        if (touch.phase == Phase::Began) upDataInfo();
+        if (touch.phase == Phase::Began) {
+            upDataInfo();
+            _hold.reset();
+        }
         return true;
     });
     _prize = put<TreasurePrize>(sea, {.x = middle.x, .y = middle.y});
@@ -201,6 +204,7 @@ void TreasurePanel::liftCover() {
 
 /// The dark in which the prize appears.
 void TreasurePanel::awaitPrize() {
+    if (!_hold) _hold.emplace();
     _darkbg->setVisible(false);
     _prize->await();
     _prize->setVisible(true);
@@ -267,7 +271,6 @@ void TreasurePanel::showTenRewards(const ActTresWeaponDrawRsp& result) {
         _tenDrawAlert = put<ShowTenRewardsAlert>(_tenBox->column(), {.board = _board,
                                                                      .width = _tenBox->column().width(),
                                                                      .again = bind([this] { doBuyTenTreasure(); }),
-                                                                     .dealt = showGains,
                                                                      .done = bind([this] { _tenBox->close(); })});
     }
     _tenDrawAlert->updatePanel(result.itemList);

@@ -76,7 +76,7 @@ private:
     bool _awaitsCoins = false;  // they are paid for
     Ref<Popup> _tenBox;
     Ref<ShowTenRewardsAlert> _tenDrawAlert;
-    std::optional<GainHold> _hold;  // from the request until the last of ten prizes lies there
+    std::optional<GainHold> _hold;  // from the request until the player has seen his prizes
 };
 
 }  // namespace ovri

@@ -73,7 +73,8 @@ void DrawPanel::putStage() {
 }
 
 void DrawPanel::draw(Draws draws) {
-    if (!_asked) _asked.emplace();
+    if (_asked) return;
+    _asked.emplace();
     the<ActivityManager>().reqActLotteryReq(id(), draws);
 }
 
@@ -93,10 +94,7 @@ int DrawPanel::freeDraws() const {
 void DrawPanel::askAndDraw(const Question& question) {
     const auto price = priceOf(question.draws);
     if (!price) return;
-    if (question.draws == ONE && freeDraws() > 0) {
-        if (!_asked) draw(ONE);  // a second tap might have to pay, unasked
-        return;
-    }
+    if (question.draws == ONE && freeDraws() > 0) return draw(ONE);
     showAlert({.type = question.type, .text = getLang(question.key, *price, UInt32{question.draws}), .today = true},
               Callback(bind([this, draws = question.draws] { draw(draws); })));
 }
@@ -114,6 +112,7 @@ void DrawPanel::showTen(const ActLotteryRsp& reply) {
 
 void DrawPanel::dealTen(const std::vector<ItemInfo>& prizes, std::optional<Int64> priceOfMore) {
     if (!_tenPrizes) putTenBox(priceOfMore);
+    if (_again) setGray(_again, true);
     _tenPrizes->deal(amountsOf(prizes, MOST_OF_TEN));
 }
 
@@ -121,11 +120,15 @@ void DrawPanel::putTenBox(std::optional<Int64> priceOfMore) {
     putBox({.width = TEN_BOX.width,
             .height = TEN_BOX.height + (priceOfMore ? FOOTER : 0),
             .dim = priceOfMore ? OPAQUE : SHADE});
-    _tenPrizes = put<PrizeDeal>(_box, {.x = FIRST_OF_TEN.x, .fromTop = FIRST_OF_TEN.y, .dealt = soundPrize});
+    _tenPrizes = put<PrizeDeal>(
+        _box, {.x = FIRST_OF_TEN.x, .fromTop = FIRST_OF_TEN.y, .dealt = soundPrize, .done = bind([this] {
+                                                                                        if (_again)
+                                                                                            setGray(_again, false);
+                                                                                    })});
     if (!priceOfMore) return;
     const auto keys = put<ButtonRow>(_box, {.x = TEN_BOX.width / 2, .y = FOOTER / 2});
     put<Price>(keys, {.amount = *priceOfMore});
-    put<UIPushButton>(keys, goldKey("again", getLang("activity_1042"), bind([this] { draw(TEN); })));
+    _again = put<UIPushButton>(keys, goldKey("again", getLang("activity_1042"), bind([this] { draw(TEN); })));
     put<UIPushButton>(keys, blueKey("ok", getLang("common_10040"), bind([this] { closeBox(); })));
 }
 
@@ -159,6 +162,7 @@ void DrawPanel::closeBox() {
 void DrawPanel::dropBox() {
     cancel("closeBox");
     _tenPrizes.reset();
+    _again.reset();
     if (const auto box = std::exchange(_box, nullptr)) box->dispose();
 }
 

@@ -53,11 +53,12 @@ protected:
     /// The player has left the page on which something still turns.
     virtual void endShow() {}
 
-    /// Deals ten prizes into a box that the player closes. With a price it offers ten more.
+    /// Deals ten prizes into a box that the player closes. With a price it offers ten more, once he has seen these.
     void dealTen(const std::vector<ItemInfo>& prizes, std::optional<Int64> priceOfMore = {});
     /// Deals a few into a row that closes by itself.
     void dealFew(const std::vector<ItemInfo>& prizes);
 
+    /// One draw at a time: an impatient second tap does not pay again.
     void draw(Draws draws);
 
 private:
@@ -70,6 +71,7 @@ private:
     std::optional<GainHold> _asked;
     Ref<Popup> _box;
     Ref<PrizeDeal> _tenPrizes;
+    Ref<UIPushButton> _again;
 };
 
 }  // namespace ovri

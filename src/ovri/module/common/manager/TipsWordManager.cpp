@@ -169,7 +169,8 @@ void TipsWordManager::playTipsResource(const std::vector<Int64>& itemIds) {
 }
 
 void TipsWordManager::playTipsItem() {
-    while (!_state.lines.empty()) {
+    // The next fight or draw may begin before the gains of the last one are told; they go on after it.
+    while (!_state.lines.empty() && !isFighting()) {
         const auto [itemId, count] = _state.lines.front();
         _state.lines.pop_front();
         if (const auto* item = the<BagManager>().getItemConfig(itemId)) {
