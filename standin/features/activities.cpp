@@ -17,11 +17,13 @@ constexpr int FIRST_LEVEL_WITH_ALL = 6;
 enum StepStatus : UInt16 { OPEN, READY, TAKEN };
 enum : UInt32 { REWARD_TAKEN = 12200, NOT_RUNNING = 12205, NOTHING_READY = 12214 };
 
-/// A newcomer sees a few gifts; contests, sales and wars come when he has found his feet.
-bool isOpenTo(const World& world, Int64 id) {
+/// A newcomer sees a few gifts, and that for his first charge once he has earned it; contests, sales and wars come when
+/// he has found his feet. What he does until then counts for them all the same.
+bool isShownTo(const World& world, Int64 id) {
     constexpr ActivityId FOR_NEWCOMERS[] = {ACTIVITY_SIGNIN_ID, ACTIVITY_TRES_ID, ACTIVITY_ONLINE_ID,
                                             ACTIVITY_MORROW_ID};
-    return world.role.dengJi >= FIRST_LEVEL_WITH_ALL || std::ranges::count(FOR_NEWCOMERS, id) > 0;
+    return world.role.dengJi >= FIRST_LEVEL_WITH_ALL || std::ranges::count(FOR_NEWCOMERS, id) > 0 ||
+           (id == YYHD_FIRST_CHARGE_ID && world.role.vipExp > 0);
 }
 
 struct RuleBook {
@@ -64,7 +66,7 @@ ActStateListRsp statesOf(World& world) {
     ActStateListRsp reply;
     for (auto& [id, activity] : world.state<Activities>().all) {
         refresh(activity, world);
-        if (activity.runs && isOpenTo(world, id)) reply.infoList.push_back(activity.state);
+        if (activity.runs && isShownTo(world, id)) reply.infoList.push_back(activity.state);
     }
     return reply;
 }
@@ -115,19 +117,19 @@ Activity& activityOf(World& world, Int64 id) {
 
 Activity* runningActivity(World& world, Int64 id) {
     Activity* activity = findIn(world.state<Activities>().all, id);
-    if (!activity || !activity->runs || !isOpenTo(world, id)) return nullptr;
+    if (!activity || !activity->runs) return nullptr;
     refresh(*activity, world);
     return activity;
 }
 
 void pushState(World& world, const Activity& activity) {
-    world.push(ActStateNotify{activity.state});
+    if (isShownTo(world, activity.state.id)) world.push(ActStateNotify{activity.state});
 }
 
 void startActivity(World& world, Int64 id) {
     Activity& activity = found(findIn(world.state<Activities>().all, id), NOT_RUNNING);
     activity.runs = true;
-    if (isOpenTo(world, id)) pushState(world, activity);
+    pushState(world, activity);
 }
 
 void endActivity(World& world, Int64 id) {

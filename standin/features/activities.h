@@ -40,7 +40,7 @@ void addRanking(Worlds& worlds, GameDef::ActivityId id, TopRanking ranking);
 Activity& activityOf(World& world, Int64 id);
 /// Empty unless it runs.
 Activity* runningActivity(World& world, Int64 id);
-/// After a change of the state, such as the count of waiting rewards.
+/// After a change of the state, such as the count of waiting rewards. Does nothing while the account is too new for it.
 void pushState(World& world, const Activity& activity);
 /// Also for the wars, which are activities to the client.
 void startActivity(World& world, Int64 id);

@@ -4,6 +4,7 @@
 #include "ovri/data/ItemTables.h"
 #include "ovri/net/Proto/Commander.h"
 #include "ovri/util/findBy.h"
+#include "standin/features/chapter.h"
 #include "standin/features/chat.h"
 #include "standin/features/equip.h"
 #include "standin/features/features.h"
@@ -93,7 +94,7 @@ void applyItem(World& world, Int64 itemId, Int64 count, int choice) {
         for (auto& [id, amount] : price) amount *= count;
         world.pay(price);
     }
-    world.give(goods);
+    award(world, goods);
     if (buffs) {
         for (const UInt32 id : buffs->item_list) boost(world, id, buffs->hours * HOUR * count);
     }

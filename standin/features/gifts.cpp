@@ -9,6 +9,7 @@
 #include "ovri/util/findBy.h"
 #include "standin/features/activities.h"
 #include "standin/features/chances.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -72,16 +73,18 @@ ActDetail claimSignIn(const ActRewardDrawReq& request, Activity& activity, World
         SignIn& signIn = world.state<SignIn>();
         require(signIn.drawn.has_value(), NOTHING_READY);
         const auto& strips = found(row<MeiRiDengLuCfg>(0));
+        IdAmounts prizes;
         for (const auto& [strip, place] : {std::pair{&strips.award_1, signIn.drawn->index1},
                                            {&strips.award_2, signIn.drawn->index2},
                                            {&strips.award_3, signIn.drawn->index3}}) {
             const auto& [itemId, count, weight] = strip->at(place - 1);
-            world.give(itemId, count);
+            prizes.push_back({itemId, count});
         }
+        award(world, prizes);
         signIn.drawn.reset();
         signIn.lastTurn = getZeroTime(now());
     } else {
-        world.give(found(row<KaiFuLiBaoCfg>(request.index)).award);
+        award(world, found(row<KaiFuLiBaoCfg>(request.index)).award);
         // The last day makes room for the slot machine.
         world.after("signIn", A_MOMENT, [&world] { pushState(world, activityOf(world, ACTIVITY_SIGNIN_ID)); });
     }
@@ -134,7 +137,7 @@ ActDetail claimOnline(const ActRewardDrawReq& request, Activity& online, World& 
     const auto next = std::ranges::find(gifts, OPEN, &ActDetail::status);
     require(next != gifts.end() && next->index == request.index, REWARD_TAKEN);
     require(wait.due - EARLY <= now(), NOTHING_READY);
-    world.give(found(row<ZaiXianlibaoCfg>(request.index)).award);
+    award(world, found(row<ZaiXianlibaoCfg>(request.index)).award);
     next->status = TAKEN;
     const auto* following = row<ZaiXianlibaoCfg>(request.index + 1);
     wait.due = now() + (following ? following->time * MINUTE : 0);
@@ -162,7 +165,7 @@ ActDetail claimSupply(const ActRewardDrawReq&, Activity& supply, World& world) {
     require(supply.details.param1 < SUPPLY_BOXES, REWARD_TAKEN);
     require(wait.due - EARLY <= now(), NOTHING_READY);
     const bool isLast = ++supply.details.param1 == SUPPLY_BOXES;
-    world.give(SUPPLY_BOX, isLast ? 5 : 1);
+    award(world, {{SUPPLY_BOX, isLast ? 5 : 1}});
     wait.due = now() + SUPPLY_WAIT;
     return {.index = 1, .status = static_cast<UInt16>(supply.details.param1), .value = wait.seconds()};
 }

@@ -4,6 +4,7 @@
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
 
@@ -76,7 +77,7 @@ CorpsBuyRsp buy(const CorpsBuyReq& request, World& world) {
     require(legion.level >= goods.juntuanlvl_xianzhi, Refusal::LOCKED);
     require(mine < goods.cishuxianzhi && (!goods.isRare() || ours < goods.juntuan_xianzhi), Refusal::USED_UP_TODAY);
     goods.costsContribution() ? payContribution(world, goods.gongxian) : world.pay(GameDef::ITEM_GOLD, goods.gongxian);
-    world.give(goods.item_id, goods.num);
+    award(world, {{goods.item_id, goods.num}});
     noteActivity(legion, HuoYueDuHuoDeCfg::STORE);
     return {.info = {goods.id, ++ours}, .donate = contributionOf(world), .times = ++mine};
 }

@@ -4,6 +4,7 @@
 #include "ovri/data/MailCodes.h"
 #include "ovri/data/MailTables.h"
 #include "ovri/util/findBy.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -141,7 +142,7 @@ void takeAttachments(World& world, MailInfo& mail) {
     if (std::exchange(mail.rewardState, 1) == 1) return;
     IdAmounts goods;
     for (const auto [id, amount] : mail.rewardList) goods.push_back({id, amount});
-    world.give(goods);
+    award(world, goods);
 }
 
 MailRecentContactsRsp recentContacts(const MailRecentContactsReq&, World& world) {

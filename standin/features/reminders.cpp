@@ -5,6 +5,7 @@
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/util/TimeFormat.h"
 #include "standin/Worlds.h"
+#include "standin/features/chapter.h"
 #include "standin/features/cities.h"
 #include "standin/features/features.h"
 
@@ -53,7 +54,7 @@ void serveReminders(Worlds& worlds) {
         const auto isAsked = [&](const KeyInt32& reminder) { return reminder.key == request.id; };
         require(std::erase_if(world.state<Reminders>().waiting, isAsked) > 0, Refusal::ALREADY_CLAIMED);
         const auto* rank = row<JunXianCfg>(std::max<Int64>(world.role.junXian, 1));
-        world.give(found(rank).jiangli);
+        award(world, found(rank).jiangli);
         return RewardReminderDrawRsp{request.id};
     });
     worlds.onLogin(awaitPayDay);

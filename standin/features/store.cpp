@@ -2,6 +2,7 @@
 #include "ovri/data/StoreTables.h"
 #include "ovri/net/Proto/Research.h"
 #include "standin/features/bag.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -14,7 +15,7 @@ void serveStore(Worlds& worlds) {
         if (request.buyAndUse && hasEffect(good.id)) {
             applyItem(world, good.id, request.count);
         } else {
-            world.give(good.id, request.count);
+            award(world, {{good.id, request.count}});
         }
         world.report({Deed::Kind::Buy, good.id, request.count});
         return MallBuyItemRsp{.result = 1};

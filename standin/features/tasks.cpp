@@ -105,7 +105,7 @@ void claim(const TaskCompleteReq& request, World& world) {
     require(std::ranges::any_of(heldTasks(world), isReady), Refusal::NOT_EARNED);
     claimed.insert(task.id);
     world.push(TaskCompleteRsp{request.id});
-    world.give(task.award);
+    award(world, task.award);
     tellMainLine(world);
 }
 
@@ -179,7 +179,7 @@ void countOrders(const Deed& deed, World& world) {
 
 void collectOrders(const MilitaryTaskCompleteReq& request, World& world) {
     const RenWuCfg& task = found(row<RenWuCfg>(ordersOf(world, request.taskId, CLAIMABLE).id));
-    world.give(task.award);
+    award(world, task.award);
     for (const auto [id, amount] : task.award) world.role.junGongNow += id == MERIT ? amount : 0;
     ++world.state<Today>().militaryDone;
     offerOrders(world);
@@ -226,7 +226,7 @@ void serveActiveness(Worlds& worlds) {
         require(std::ranges::count(today.activenessClaimed, request.key) == 0, Refusal::ALREADY_CLAIMED);
         require(activenessOf(today) >= reward.id, Refusal::NOT_EARNED);
         today.activenessClaimed.push_back(request.key);
-        world.give(reward.award);
+        award(world, reward.award);
         return TaskActiveRewardRsp{request.key};
     });
 }
@@ -257,7 +257,7 @@ void serveMilitary(Worlds& worlds) {
         require(box.id > last, Refusal::ALREADY_CLAIMED);
         require(std::cmp_less_equal(box.id, world.role.junGongNow), Refusal::NOT_EARNED);
         last = static_cast<Int32>(box.id);
-        world.give(box.jiangli);
+        award(world, box.jiangli);
         return JungongRewardRsp{request.rewardVal};
     });
 }

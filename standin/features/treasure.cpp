@@ -6,6 +6,7 @@
 #include "ovri/util/TimeFormat.h"
 #include "standin/features/activities.h"
 #include "standin/features/chances.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 #include "standin/features/ladders.h"
 
@@ -81,10 +82,12 @@ ActTresWeaponDrawRsp open(const ActTresWeaponDrawReq& request, World& world) {
 
     const bool isTen = request.drawType >= TEN_ORDINARY;
     ActTresWeaponDrawRsp reply{.drawType = request.drawType, .index = request.index};
+    IdAmounts won;
     for (int prize = 1; prize <= (isTen ? TEN : CHESTS); ++prize) {
-        reply.itemList.push_back(prizeFrom(tier, world));
-        if (isTen || prize == request.index) world.give(reply.itemList.back().itemId, reply.itemList.back().count);
+        const ItemInfo& item = reply.itemList.emplace_back(prizeFrom(tier, world));
+        if (isTen || prize == request.index) won.push_back({item.itemId, item.count});
     }
+    award(world, won);
     reply.freeTimes = static_cast<UInt16>(hunt.state.num);
     const int hunts = isTen ? TEN : 1;
     countHunts(hunts, hunt, world);

@@ -209,6 +209,7 @@ TEST_F(GameTest, ANewcomerMeetsTheContestsOnceHeHasFoundHisFeet) {
     cue("items", "[[20000007,6000]]");  // experience
     wait(1);
     EXPECT_TRUE(runs(YYHD_ROLE_LEVEL_ID));
+    EXPECT_GE(the<ActivityManager>().rewardsWaiting(YYHD_ROLE_LEVEL_ID), 2) << "the levels on the way count, too";
 }
 
 }  // namespace
