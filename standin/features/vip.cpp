@@ -2,6 +2,7 @@
 
 #include "ovri/data/GameDef.h"
 #include "ovri/data/VipTables.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -15,7 +16,7 @@ void recharge(const CheatReq& request, World& world) {
     if (command != "chongZhi") return;
     require(bought > 0 && total >= bought);
 
-    world.give(GameDef::ITEM_GOLD, total);
+    award(world, {{GameDef::ITEM_GOLD, total}});
     world.role.vipExp += bought;
     for (const VIPdengjiCfg& level : rows<VIPdengjiCfg>()) {
         if (level.value <= world.role.vipExp && level.id > world.role.vip) world.role.vip = level.id;

@@ -87,6 +87,7 @@ TEST_F(Treasure, GoldLeavesAPrizeOnShowAndATouchEndsIt) {
     EXPECT_THAT(server().sent<ActTresWeaponDrawReq>(), SizeIs(1)) << "the first hunt is still on its way";
 
     push(found(1));
+    tap(Point{320, 60});  // an impatient second tap
     wait(0.5);
     EXPECT_TRUE(sees("资源补给箱[特大]*3"));
     push(PlayerAttrNotify{.attrList = {{Attribute::GOLD, 4321}}});

@@ -20,6 +20,8 @@ constexpr int ADVANCED = 2, ADVANCED_LEVEL = 15, OPEN_SOUND = 3076;
 constexpr UInt16 NO_BOX = 1;  // what ten hunts send
 constexpr Size SHOW{600, 196};
 constexpr int SHOW_COLUMNS = 4;
+constexpr const char* OPENING = "opening";
+constexpr double OPENING_TIME = 0.45;  // in which a finger that is still drumming on the chest ends nothing
 constexpr double ICON_SPACE = 118, ICON_ROW = 90, TEN_BOX_WIDTH = 611;
 
 const ActivityManager& hunt() {
@@ -53,7 +55,7 @@ TreasurePanel::TreasurePanel(Borrowed<Node> window, int board) : TabPage(window)
     _blackBg = put<Node>(sea, {.width = body().width() / scale, .height = body().height() / scale});
     _blackBg->setPosition(sea->toLocal(body().toWorld({})));
     _blackBg->onTouch([this](const Touch& touch) {
-        if (touch.phase == Phase::Began) {
+        if (touch.phase == Phase::Began && !hasTimer(OPENING)) {
             upDataInfo();
             _hold.reset();
         }
@@ -222,6 +224,7 @@ void TreasurePanel::onBoxClick(int box) {
 void TreasurePanel::RunAction(const ActTresWeaponDrawRsp& result) {
     upDataInfo();
     awaitPrize();
+    rearm(OPENING, OPENING_TIME, [] {});
     _treasures->reveal(result.itemList, result.index);
     if (result.index < 1 || result.index > std::min<std::size_t>(result.itemList.size(), 9)) return;
     const ItemInfo& won = result.itemList[result.index - 1];

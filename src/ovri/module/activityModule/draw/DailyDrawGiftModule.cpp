@@ -36,6 +36,8 @@ void DailyDrawGiftModule::registerAll() {
 void DailyDrawGiftModule::initUI() {
     setTitle(getLang("activity_1055"));
     hideBottomBg();
+    const auto ship = put<Picture>(_root, {.file = "image/activity/homeward.png", .anchor = BOTTOM_LEFT});
+    ship->setScale(display::width() / ship->width());
     const auto column = put<Column>(body(), {.x = body().width() / 2, .fromTop = 6});
     const auto head = put<Section>(column, {.gap = 16});
     put<Text>(head, {.text = getLang("activity_1060"), .style = Text::NAME});
