@@ -70,6 +70,21 @@ TEST_F(BuildScreens, APressDraggedOffAButtonKeepsTheRingAndATapBesideItClosesIt)
     EXPECT_FALSE(isOpen("BuildCircleMod"));
 }
 
+TEST_F(BuildScreens, EveryKeyCanBeTappedWhereverTheBuildingStood) {
+    auto& scene = the<SceneManager>();
+    const Point factory = scene.getObj("102")->position();
+    for (const Point corner : {Point{-250, -300}, {-250, 300}, {250, -300}, {250, 300}}) {
+        for (const auto& [key, screen] : {std::pair{"8", "ArmoryMod"}, {"30", "BuildHelpMod"}}) {
+            scene.focusToPt((factory + corner) * scene.getScale());
+            show("BuildCircleMod", BuildCircleData{.id = 102});
+            tap(key);
+            wait(0.5);
+            EXPECT_TRUE(isOpen(screen)) << corner.x << " " << corner.y;
+            close(screen);
+        }
+    }
+}
+
 TEST_F(BuildScreens, TheRingGoesWithItsSceneAndWorksOnTheNext) {
     show("BuildCircleMod", BuildCircleData{.id = 101});
     goToMap();

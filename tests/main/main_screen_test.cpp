@@ -1,5 +1,7 @@
 #include "engine/storage.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/BuildManager.h"
+#include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/MainIconsManager.h"
 #include "ovri/manager/MainManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -92,7 +94,6 @@ TEST_F(MainScreen, OnlyLeadersCountApplicationsAndWelfare) {
     setAttribute("junTuanId", 7);
     push(ModuleRewardsDelNotify{{97}});
     push(CorpsWelfareInfoRsp{});
-    push(CorpsApplyListRsp{.applyList = {{}, {}}});
     push(CorpsCopyRewardNotify{{1}});
     const struct {
         int post;
@@ -101,6 +102,7 @@ TEST_F(MainScreen, OnlyLeadersCountApplicationsAndWelfare) {
     } CASES[] = {{3, 0, "1"}, {1, 0, "4"}, {2, 3, "6"}};
     for (const auto& [post, challenges, count] : CASES) {
         setAttribute("junTuanPos", post);
+        push(CorpsApplyListRsp{.applyList = {{}, {}}});
         push(CorpsCopyCounterRsp{.curCount = challenges});
         EXPECT_THAT(textsOf(*icon("TeamIcon")), ElementsAre(count));
     }
@@ -192,6 +194,21 @@ TEST_F(MainScreen, TheBuildQueueShowsItsShareThenItsCountdownThenTheFreeFinish) 
     upgrade(102, 2, 30);
     EXPECT_THAT(picturesOf(cell), testing::Contains("image/ArmyTask/free.png"));
     EXPECT_FALSE(sees("02h01b"));
+}
+
+TEST_F(MainScreen, TheProsperityBadgeGoesWithTheLastActivation) {
+    const auto& badge = *findControl("MainIconsMod", "prosperity")->children().back();
+    const int highest = the<CommanderManager>().getProsperityMaxLv();
+    for (const auto& [type, level] : the<CommanderManager>().getProCfg().back().jianzhu) {
+        if (const auto slot = the<BuildManager>().getTaskBuildObjByType(type))
+            cue("building", join(R"({"id":)", *slot, R"(,"lv":)", level, "}"));
+    }
+    setAttribute("fanRongMax", 100'000'000);
+    setAttribute("fanRong", 100'000'000);
+    setAttribute("fanRongLv", highest - 1);
+    EXPECT_TRUE(badge.visible());
+    setAttribute("fanRongLv", highest);
+    EXPECT_FALSE(badge.visible());
 }
 
 using OfflineStatistics = GameTest;

@@ -92,9 +92,7 @@ void BuildManager::setLeftTime(Int64 slot, UInt32 seconds) {
 }
 
 void BuildManager::refreshFreeList() {
-    // By the time as received: a countdown that has run out here keeps its queue until the server says so.
-    const auto busy = std::ranges::count_if(getBuildDatas(), [](const BuildData& each) { return each.leftTime != 0; });
-    _state.freeQueues = the<RoleManager>().record().jianZaoDL - static_cast<int>(busy);
+    _state.freeQueues = the<RoleManager>().record().jianZaoDL - busyQueues();
 }
 
 const BuildData* BuildManager::getBuildDataById(Int64 slot) const {
@@ -205,8 +203,10 @@ std::vector<BuildManager::Factory> BuildManager::getNewArmoryList() const {
     return factories;
 }
 
+/// By the time as received: a countdown that has run out here keeps its queue until the server says so.
 int BuildManager::busyQueues() const {
-    return the<RoleManager>().record().jianZaoDL - getFreeListNum();
+    return static_cast<int>(
+        std::ranges::count_if(getBuildDatas(), [](const BuildData& each) { return each.leftTime != 0; }));
 }
 
 int BuildManager::queuesBought() const {

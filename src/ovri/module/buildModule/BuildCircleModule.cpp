@@ -10,6 +10,7 @@
 #include "ovri/net/Proto/Map.h"
 #include "ovri/util/Angles.h"
 #include "ovri/world/manager/SceneManager.h"
+#include "ovri/world/manager/SceneTouchManager.h"
 #include "widgets/Bar.h"
 #include "widgets/UIPushButton.h"
 
@@ -175,7 +176,7 @@ void BuildCircleModule::placeButtons() {
 /// it as it needs it.
 void BuildCircleModule::makeRoom() {
     if (the<WorldManager>().isLock() || the<GuideManager>().getCurGuideId() != GuideManager::NO_GUIDE) return;
-    constexpr double STEP = 40, FARTHEST = 360, TURN = 45, FULL_TURN = 360, TIME = 0.2;
+    constexpr double STEP = 40, FARTHEST = 360, TURN = 45, FULL_TURN = 360;
     constexpr double LABEL_REACH = 60;
     const auto& scene = the<SceneManager>();
     const Point middle = scene.getObjContainer().toWorld(_root->position());
@@ -191,14 +192,11 @@ void BuildCircleModule::makeRoom() {
         for (double angle = 0; angle < FULL_TURN; angle += TURN) {
             const Point way = getRotationPoint(angle, {distance, 0});
             if (!hasRoom(way)) continue;
-            const auto showPlace = [] {
-                dispatchEvent(EventName::RENDER_SCENE, {.pt = the<SceneManager>().getFocusPoint()});
-            };
-            return dispatchEvent(
-                EventName::SCENE_FOCUS_TO,
-                {.target = (scene.getFocusPoint() - way) / scene.getScale(), .time = TIME, .callBack = showPlace});
+            return the<SceneTouchManager>().glideBy(-way);
         }
     }
+    const Point alwaysFree = display::centre() + Point{0, 85};
+    the<SceneTouchManager>().glideBy(middle - alwaysFree);
 }
 
 void BuildCircleModule::popIn() {

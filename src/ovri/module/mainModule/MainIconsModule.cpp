@@ -102,11 +102,15 @@ void MainIconsModule::listenForQueues() {
 void MainIconsModule::listenForTasks() {
     addEvent(SHOW_QUICK_TASK, [this] { _taskBar->updateQuickTask(); });
     addEvent<TaskInfoNotify>([this] { _taskBar->updateTaskInfo(); });
+    addEvent<TaskInfoRsp>([this] {
+        _taskBar->updateQuickTask();
+        _armyTasks->updateDatas();
+    });
     addEvent<TaskCompleteRsp>([this] {
         _taskBar->updateTaskInfo();
         _taskBar->playCompleteEffect();
     });
-    addEvents<MilitaryTaskNotify, MilitaryTaskAcitiveRsp, MilitaryTaskCompleteDirectRsp, JungongRewardRsp, TaskInfoRsp,
+    addEvents<MilitaryTaskNotify, MilitaryTaskAcitiveRsp, MilitaryTaskCompleteDirectRsp, JungongRewardRsp,
               TimeTriggerNotify>(*this, [this] { _armyTasks->updateDatas(); });
 }
 
@@ -152,7 +156,6 @@ void MainIconsModule::doLoad(const LoadData&) {
     _queues->updateDatas();
     _armyTasks->updateDatas();
     _prosperity->updatePanel();
-    _prosperity->checkActive();
     _status->refresh();
     showGroupsOfScene();
     checkAssistantIcon();

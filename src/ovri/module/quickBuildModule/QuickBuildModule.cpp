@@ -94,7 +94,8 @@ void QuickBuildModule::refresh() {
 
 void QuickBuildModule::showQueues() {
     const auto& buildings = the<BuildManager>();
-    _queues->setText(getLang("task_1012", buildings.busyQueues(), the<RoleManager>().record().jianZaoDL));
+    const int busy = buildings.busyQueues();
+    _queues->setText(getLang("task_1012", busy, busy + buildings.getFreeListNum()));
     _offer->setText(buildings.queuesOnSale() > 0 ? getLang("task_1026", buildings.queuesOnSale())
                                                  : getLang("task_1013"));
     _offer->setVisible(buildings.moreQueuesExist());

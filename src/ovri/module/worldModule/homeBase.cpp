@@ -153,7 +153,7 @@ void followSigns(Owner& world) {
     world.addEvent<PlayerAttrNotify>(notifyPropertyChange);
     world.addEvent(EventName::ROLE_MORALE_CHANGE, updating(BUILDING_JUNGONG, &MainBuilding::upateFacePic));
     world.addEvent<TopPlayerInfoNotify>(updateRankFirstInfo);
-    world.addEvent<ActStateNotify>([] { redraw(WAR_CENTRE); });
+    addEvents<ActStateNotify, ActStateListRsp, TimeTriggerNotify>(world, [] { redraw(WAR_CENTRE); });
     world.addEvent<GeneralAppointRsp>([](const GeneralAppointRsp& reply) {
         if (reply.apType == 0) redraw(reply.buildId);
         if (reply.apType == 1) update(reply.buildId, &MainBuilding::removeCommanderPic);

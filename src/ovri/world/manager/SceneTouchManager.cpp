@@ -186,6 +186,14 @@ bool SceneTouchManager::startGlide(const Touch& lifted) {
     return true;
 }
 
+void SceneTouchManager::glideBy(Point way) {
+    constexpr int FRAMES = 6;
+    cancel(GLIDE);
+    every(GLIDE, 0, {.count = FRAMES}, [this, step = way / FRAMES](const Tick& tick) {
+        if (!moveCamera(step) || tick.count == FRAMES) stopScroll();
+    });
+}
+
 void SceneTouchManager::stopScroll(LoadAround load) {
     cancel(GLIDE);
     scene().renderObjs();  // the last steps may have skipped their cull

@@ -54,6 +54,8 @@ public:
     /// Of all objects that report one tap, the first that is seen there acts, or else the first of all: in the next
     /// frame, and if it is still there.
     void clickBuilding(BaseBuilding& object, Hit hit);
+    /// Moves the camera as a short drag would, until the next touch on the scene.
+    void glideBy(Point way);
     /// Ends a glide.
     void stopScroll(LoadAround load = LoadAround::Yes);
     void clearMoveDistance() { _state.dragDistance = {}; }

@@ -141,7 +141,8 @@ void MainIconsProcess::registerAll() {
               ReportFightInfoRsp, ReportScoutInfoRsp, ReportBriefNotify, ReportReadAllRsp, ReportDeleteRsp>(*this,
                                                                                                             countMail);
     addEvents<FriendsGetWishRsp, FriendsWishNotify, FriendsZeroRefreshNotify>(*this, countFriends);
-    addEvents<TaskCompleteRsp, TaskInfoNotify, TaskActiveInfoNotify, TaskActiveRewardRsp>(*this, countTasks);
+    addEvents<TaskInfoRsp, TaskCompleteRsp, TaskInfoNotify, TaskActiveInfoRsp, TaskActiveInfoNotify,
+              TaskActiveRewardRsp>(*this, countTasks);
     addEvent<TimeTriggerNotify>([](TimeTriggerNotify& push) {
         if (push.hours == 0) countTasks();
     });

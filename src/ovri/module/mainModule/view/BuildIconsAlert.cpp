@@ -85,7 +85,8 @@ void BuildIconsAlert::updateDatas() {
     const auto& research = the<ResearchManager>();
     const PlayerData& role = the<RoleManager>().record();
 
-    showQueue(*_build, Int64{role.jianZaoDL} - builds.getFreeListNum(), role.jianZaoDL, nextBuilding);
+    const int busy = builds.busyQueues();
+    showQueue(*_build, busy, busy + builds.getFreeListNum(), nextBuilding);
     const auto activity = builds.getBuildState();
     if (activity == BuildManager::Activity::Free) _build->showOffer(FREE);
     if (activity == BuildManager::Activity::Help) _build->showOffer(HELP);

@@ -31,7 +31,8 @@ void ProsperityAlert::updatePanel() {
     const PlayerData& role = the<RoleManager>().record();
     _bar->setPercent(percent(role.fanRong, role.fanRongMax));
     _digits->setText(shortNumber(role.fanRong) + "f" + shortNumber(role.fanRongMax));
-    shrinkToWidth(_digits, width() - 10);
+    shrinkToWidth(_digits, width() - 24);
+    checkActive();  // of the highest level no event tells that it has been reached
 }
 
 void ProsperityAlert::checkActive() {
