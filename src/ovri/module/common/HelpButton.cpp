@@ -13,8 +13,7 @@ void infoBox(std::string_view keyOrText, double width) {
 
 HelpButton::HelpButton(const Options& options)
     : UIPushButton({.name = "help",
-                    .skin = "#common/button_blue.png",
-                    .icon = "#common/img_tanhao.png",
+                    .skin = "#common/btn_tip.png",
                     .anchor = options.anchor,
                     .click = [help = options.help, width = options.boxWidth] { infoBox(help, width); }}) {}
 

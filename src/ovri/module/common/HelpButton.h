@@ -10,7 +10,7 @@ inline constexpr double INFO_BOX_WIDTH = 440;
 /// the text itself.
 void infoBox(std::string_view keyOrText, double width = INFO_BOX_WIDTH);
 
-/// The small blue button with an exclamation mark that opens an infoBox.
+/// The round question mark that opens an infoBox.
 ///
 ///     put<HelpButton>(root, {.help = "bossranktips", .boxWidth = 520, .x = 590, .fromTop = 160});
 class HelpButton : public UIPushButton {

@@ -41,10 +41,7 @@ void WildInfoModule::doLoad(const LoadData& data) {
     putName(box);
     putFacts(box);
     putKeys(box);
-    if (!_place.info.isPirates()) return;
-    put<UIPushButton>(box, {.name = "help", .skin = "#common/btn_tip.png", .x = 550, .y = 188, .click = [] {
-                                infoBox("zzdahd", 600);
-                            }});
+    if (_place.info.isPirates()) put<HelpButton>(box, {.help = "zzdahd", .boxWidth = 600, .x = 550, .y = 188});
 }
 
 bool WildInfoModule::isOthersBase() const {
