@@ -3,6 +3,8 @@
 namespace ovri {
 
 TABLE_KIND(KaiFuLiBaoCfg)
+TABLE_KIND(TanBaoputongCfg)
+TABLE_KIND(TanBaogaojiCfg)
 TABLE_KIND(MeiRiDengLuCfg)
 TABLE_KIND(ZaiXianlibaoCfg)
 TABLE_KIND(CiRilibaoCfg)

@@ -6,12 +6,18 @@
 
 namespace ovri {
 
+TABLE_KIND(BGCshengchanCfg)
+TABLE_KIND(TZBshengchanCfg)
+TABLE_KIND(ZSJshengchanCfg)
+TABLE_KIND(DDGCshengchanCfg)
+TABLE_KIND(GZGCshengchanCfg)
 TABLE_KIND(ZHYquanhuaCfg)
 TABLE_KIND(BGCteshuCfg)
 TABLE_KIND(XiuLiCfg)
 TABLE_KIND(SaoDangCfg)
 TABLE_KIND(ZFYkaiqiCfg)
 TABLE_KIND(SunBingLvCfg)
+
 namespace {
 
 constexpr Int32 FACTORY_SLOTS[UNIT_CATEGORIES] = {102, 103, 117, 118};
