@@ -2,9 +2,9 @@
 
 namespace ovri {
 
-TABLE_KIND(KaiFuLiBaoCfg)
 TABLE_KIND(TanBaoputongCfg)
 TABLE_KIND(TanBaogaojiCfg)
+TABLE_KIND(KaiFuLiBaoCfg)
 TABLE_KIND(MeiRiDengLuCfg)
 TABLE_KIND(ZaiXianlibaoCfg)
 TABLE_KIND(CiRilibaoCfg)
