@@ -13,8 +13,10 @@ void awaitNextHour(World& world) {
     for (const UInt16 hour : DELIVERIES) {
         if (sinceMidnight < hour * HOUR) next = hour, left = hour * HOUR - sinceMidnight;
     }
-    world.after("hour", left, [&world, next] {
+    world.after("hour", left, [&world, next, today = getZeroTime(now())] {
         world.push(TimeTriggerNotify{next});
+        // Whoever sleeps past a delivery may wake on another day.
+        if (next != 0 && getZeroTime(now()) != today) world.push(TimeTriggerNotify{0});
         awaitNextHour(world);
     });
 }
