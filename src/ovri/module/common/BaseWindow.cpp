@@ -9,14 +9,16 @@
 namespace ovri {
 namespace {
 
-/// Where a window has its footer, the main screen has its icons. The second tap of a hasty finger is not meant for
-/// them.
-void guardMainBar() {
-    constexpr double HEIGHT = 130, TIME = 0.3, OVER_ALL_ICONS = 1000;
-    const auto guard =
-        put<Node>(layer(LAYER::MAIN_LAYER), {.width = display::width(), .height = HEIGHT, .z = OVER_ALL_ICONS});
-    guard->setTouchEnabled(true);
-    guard->after("end", TIME, [guard = guard.get()] { guard->dispose(); });
+/// Where a window has its close key and its footer, the main screen has the way to recharge and its icons. The second
+/// tap of a hasty finger is not meant for them.
+void guardMainScreen() {
+    constexpr double HEADER = 70, FOOTER = 130, TIME = 0.3, OVER_ALL_ICONS = 1000;
+    for (const auto& [y, height] : {std::pair{0.0, FOOTER}, {display::height() - HEADER, HEADER}}) {
+        const auto guard = put<Node>(layer(LAYER::MAIN_LAYER),
+                                     {.y = y, .width = display::width(), .height = height, .z = OVER_ALL_ICONS});
+        guard->setTouchEnabled(true);
+        guard->after("end", TIME, [guard = guard.get()] { guard->dispose(); });
+    }
 }
 
 }  // namespace
@@ -30,7 +32,7 @@ void BaseWindow::appear(const LoadData& data) {
 
 void BaseWindow::disappear() {
     UIModule::disappear();
-    guardMainBar();
+    guardMainScreen();
     if (_closeBtn) _closeBtn->stopAll();
 }
 
