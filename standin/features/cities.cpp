@@ -378,6 +378,7 @@ void reachCity(World& world, Troop& troop, const Target& city) {
         const auto entry = std::ranges::find_if(fort.garrisons, isHis);
         if (!isOwn || entry == fort.garrisons.end()) return turnHome(world, troop);
         entry->arrivalTime = wholeSeconds() - 1;
+        noteActivity(ownLegion(world), HuoYueDuHuoDeCfg::GARRISON);
         setTask(world, troop, TROOP_GUARDING, 0, 0, 0);
         return tellGarrisons(world, fort);
     }

@@ -135,6 +135,7 @@ void attackCopy(const ZhanYiCfg& copy, Army& army, World& world) {
     world.push(record);
     award(world, gains);
     noteContribution(world, CONTRIBUTION_FOR_ATTACK);
+    noteActivity(ownLegion(world), HuoYueDuHuoDeCfg::COPY);
     wearDown(copy, garrison.stacks, world);
 }
 

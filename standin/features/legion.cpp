@@ -2,6 +2,7 @@
 
 #include "standin/features/legion.h"
 
+#include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/activities.h"
 #include "standin/features/features.h"
@@ -11,7 +12,6 @@ namespace {
 
 using namespace GameDef;
 
-constexpr Int32 HOUR = 3600, DAY = 24 * HOUR;
 constexpr std::size_t NEWS_KEPT = 120;
 
 struct Founding {
@@ -111,6 +111,7 @@ Legions::Legions(Worlds& worlds) {
     first.honourRank = 1;
     first.liveness = 4200;
     first.activeToday = {123, 37, 8, 11};
+    first.countedSince = getZeroTime(now());
     first.spoils = {{24000002, 12}, {24000019, 5}, {24000007, 1}};
     for (Legion& legion : all) {
         if (legion.id < WELL_FILLED) legion.honourRank = static_cast<Int32>(legion.id + 1);

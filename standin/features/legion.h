@@ -35,7 +35,8 @@ struct Legion {
     UInt16 techHall = 0, welfareHouse = 1;
     std::map<Int64, IdLvValue> technologies;  // those that were raised
     UInt32 liveness = 0;                      // its activity points
-    std::array<UInt16, 4> activeToday{};      // by the way in which members earned them
+    std::array<UInt16, 4> activeToday{};      // by the way in which members earned them; see deedsToday()
+    double countedSince = 0;                  // the midnight before those
     std::vector<KeyInt32> spoils;             // of its wars, to be allotted
     Int32 emblem = 24001001;
     Int32 frame = 24002001;

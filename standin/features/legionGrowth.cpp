@@ -38,6 +38,12 @@ Today& today(World& world) {
     return day.today;
 }
 
+std::array<UInt16, 4>& deedsToday(Legion& legion) {
+    const double midnight = getZeroTime(now());
+    if (std::exchange(legion.countedSince, midnight) != midnight) legion.activeToday = {};
+    return legion.activeToday;
+}
+
 /// Members share what they gather only while their legion is lively.
 bool shares(const Legion& legion) {
     constexpr int FIRST_SHARING_LEVEL = 2;
@@ -117,18 +123,19 @@ CorpsLvUpRsp raise(const CorpsLvUpReq& request, World& world) {
 }
 
 CorpsWelfareInfoRsp showWelfare(const CorpsWelfareInfoReq&, World& world) {
-    const Legion* legion = legionOf(world.worlds, world.roleId);
+    Legion* legion = legionOf(world.worlds, world.roleId);
     if (!legion) return {.dWelfareStatus = 1};
+    const auto& [donations, copies, garrisons, purchases] = deedsToday(*legion);
     const Today& mine = today(world);
     const auto [gems, iron, oil, copper, silicon] = shares(*legion) ? mine.shares : std::array<UInt32, 5>{};
     const auto& [tookGems, tookIron, tookOil, tookCopper, tookSilicon] = mine.taken;
     return {.level = legion->welfareHouse,
             .dWelfareStatus = mine.tookWelfare,
             .liveness = legion->liveness,
-            .act1 = legion->activeToday[0],
-            .act2 = legion->activeToday[1],
-            .act3 = legion->activeToday[2],
-            .act4 = legion->activeToday[3],
+            .act1 = donations,
+            .act2 = copies,
+            .act3 = garrisons,
+            .act4 = purchases,
             .canRec1 = gems,
             .canRec2 = iron,
             .canRec3 = oil,
@@ -178,7 +185,7 @@ CorpsRewardAssignRsp allot(const CorpsRewardAssignReq& request, World& world) {
 
 void noteActivity(Legion& legion, HuoYueDuHuoDeCfg::Way way) {
     const HuoYueDuHuoDeCfg& rules = found(row<HuoYueDuHuoDeCfg>(way));
-    UInt16& times = legion.activeToday[way - 1];
+    UInt16& times = deedsToday(legion)[way - 1];
     if (times >= rules.juntuanshangxian) return;
     ++times;
     legion.liveness += rules.huoyue;

@@ -97,6 +97,7 @@ void arrive(World& world, Int64 id) {
     if (target && target->kind == MAP_CITY) return reachCity(world, troop, *target);
     if (target && target->kind == MAP_PLAYER && troop.type == TROOP_GUARD) {
         oblige(world, target->id);
+        if (Legion* legion = legionOf(world.worlds, world.roleId)) noteActivity(*legion, HuoYueDuHuoDeCfg::GARRISON);
         return setTask(world, troop, TROOP_GUARDING, 0, 0, 0);
     }
     if (!target || target->kind != troop.type) return turnHome(world, troop);

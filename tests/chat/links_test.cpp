@@ -96,6 +96,7 @@ TEST_F(ChatLinks, RefusalsSayWhy) {
     const std::pair<String, String> CASES[] = {{join("<p>", ownId(), "#我"), "不能查看自己"},
                                                {"<l>加入#48#88", "所需的建筑尚未建造"},
                                                {"<p>1000#海盗", "不能查看自己"},
+                                               {"<l>部队#107", getLang("team_1161")},
                                                {"<l>报名#112", getLang("team_1161")}};
     for (const auto& [piece, tip] : CASES) {
         EXPECT_THAT(follow(piece), IsEmpty()) << piece;

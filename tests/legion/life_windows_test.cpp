@@ -54,7 +54,7 @@ TEST_F(LegionLifeWindows, OneWhoIsThrownOutLosesEveryWindowWithItsQuestion) {
                                               {"team_1030"},
                                               {"team_1171"},
                                               {"team_1032", "claimAll"},
-                                              {"team_1032", "chapter2000"},
+                                              {"team_1032", "chapter2000", "军港"},
                                               {"team_1032", "tab2", "军团战", "signUp", "tab1", "cancel"},
                                               {"donate", "give"},
                                               {"team_1182", "tab2", "look", "expel"},

@@ -171,8 +171,9 @@ TEST_F(LegionWindow, TheQuestionOfLeavingWaitsForTheRecordAndHoldsTheChief) {
     EXPECT_THAT(server().sent<CorpsQuitReq>(), SizeIs(1));
 }
 
-TEST_F(LegionWindow, ALostPostTakesItsDialogsAndKeysAlong) {
-    enterAs(2);
+TEST_F(LegionWindow, APostBringsItsKeysAndALostOneTakesThemAlong) {
+    enterAs(3);
+    takePost(2);
     cue("applicants", "2");
     press("settings");
     takePost(3);
@@ -208,8 +209,6 @@ TEST_F(LegionWindow, AnAcceptedApplicantIsLedToHisLegion) {
     press("TeamIcon");
     press("apply", 3);
     press("look", 3);
-    press("join");
-    EXPECT_THAT(server().sent<CorpsApplyJoinReq>(), SizeIs(1)) << "he has applied already";
     wait(21);
     EXPECT_TRUE(isOpen("TeamMod"));
     EXPECT_FALSE(isOpen("CreateTeamMod") || isOpen("TeamInfoMod"));

@@ -40,7 +40,9 @@ void BattleModule::registerAll() {
     addEvent({{.opcode = CorpsCopyCounterRsp::opcode}, EventName::UPDATE_CORPS_COUNTER},
              [this] { showLegionCount("今日挑战次数："); });
     addEvent(EventName::TEAM_CHANGE, [this] {
-        if (isLegion() && !the<RoleManager>().isInGroup()) close();
+        if (!isLegion() || the<RoleManager>().isInGroup()) return;
+        ovri::close("ArmyMod");
+        close();
     });
 }
 

@@ -31,14 +31,14 @@ MemberListPanel::MemberListPanel(Borrowed<Node> container) : TabPage(container) 
     const auto callUp = [] { dispatchEvent(EventName::TEAM_NOTICE_ALERT, TeamNoticeAlert::CALL_UP); };
     _footer = body().footer({.buttons = {redKey("refuseAll", getLang("team_1060"), refuseAll),
                                          goldKey("callUp", getLang("team_1169"), callUp)}});
-    _tabs = put<UICheckBoxButtonGroup>(body().top(54), {.name = "list",
-                                                        .labels = {getLang("team_1024"), getLang("team_1053")},
-                                                        .spacing = 4,
-                                                        .buttonSize = Size{124, 46},
-                                                        .labelSize = 20,
-                                                        .x = 12,
-                                                        .changed = [this](int index) { select(List(index)); }});
-    if (the<TeamManager>().isLeader()) _tabs->addButton(getLang("team_1054"));
+    _tabs = put<UICheckBoxButtonGroup>(body().top(54),
+                                       {.name = "list",
+                                        .labels = {getLang("team_1024"), getLang("team_1053"), getLang("team_1054")},
+                                        .spacing = 4,
+                                        .buttonSize = Size{124, 46},
+                                        .labelSize = 20,
+                                        .x = 12,
+                                        .changed = [this](int index) { select(List(index)); }});
     _headRoom = body().top(HEAD_ROOM);
 }
 
@@ -53,7 +53,7 @@ void MemberListPanel::registerAll() {
 void MemberListPanel::begin() {
     checkPostChange();
     const auto& team = the<TeamManager>();
-    const bool someWait = team.isLeader() && _tabs->getButtonAtIndex(APPLICATIONS) && team.getApplyNum() > 0;
+    const bool someWait = team.isLeader() && team.getApplyNum() > 0;
     const List first = someWait ? APPLICATIONS : MEMBERS;
     if (_tabs->getSelectedIndex() == first) return fetch();
     _tabs->setSelectedIndex(first);
@@ -111,7 +111,7 @@ void MemberListPanel::checkPostChange() {
     const auto& team = the<TeamManager>();
     _post = team.post();
     _footer->button("callUp").setVisible(_post == GameDef::CORPS_POS_1);
-    if (auto* applications = _tabs->getButtonAtIndex(APPLICATIONS)) applications->setVisible(team.isLeader());
+    _tabs->getButtonAtIndex(APPLICATIONS)->setVisible(team.isLeader());
     if (_shown == APPLICATIONS && !team.isLeader() && team.post() != 0) _tabs->setSelectedIndex(MEMBERS);
 }
 

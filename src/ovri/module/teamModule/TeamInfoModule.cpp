@@ -48,10 +48,8 @@ void TeamInfoModule::doLoad(const LoadData& data) {
         {.text = legion->annouceOuter, .size = 20, .wrap = true, .width = declaration->innerWidth(), .height = 84});
 
     if (!the<RoleManager>().getGroupName().empty()) return;
-    const auto join = put<UIPushButton>(column, goldKey("join", getLang("team_1054"), [id = legion->corpsId] {
-                                            the<TeamManager>().reqCorpsApplyJoinReq(id);
-                                        }));
-    setGray(join, the<TeamManager>().hasAppliedTo(legion->corpsId));
+    put<UIPushButton>(column, goldKey("join", getLang("team_1054"),
+                                      [id = legion->corpsId] { the<TeamManager>().reqCorpsApplyJoinReq(id); }));
 }
 
 SCREEN(TeamInfoModule)

@@ -51,13 +51,10 @@ void TeamInfoPanel::registerAll() {
 
 void TeamInfoPanel::putFooter() {
     ButtonRow& keys = body().footer({})->buttons();
-    if (the<TeamManager>().isLeader()) {
-        const auto recruit = [] { dispatchEvent(EventName::TEAM_NOTICE_ALERT, TeamNoticeAlert::RECRUIT); };
-        _leaderKeys = {
-            put<UIPushButton>(keys, blueKey("mail", getLang("team_1034"), [this] { writeMail(); })),
-            put<UIPushButton>(keys, blueKey("recruit", getLang("team_1035"), recruit)),
-            put<UIPushButton>(keys, blueKey("settings", getLang("team_1036"), [this] { changeSettings(); }))};
-    }
+    const auto recruit = [] { dispatchEvent(EventName::TEAM_NOTICE_ALERT, TeamNoticeAlert::RECRUIT); };
+    _leaderKeys = {put<UIPushButton>(keys, blueKey("mail", getLang("team_1034"), [this] { writeMail(); })),
+                   put<UIPushButton>(keys, blueKey("recruit", getLang("team_1035"), recruit)),
+                   put<UIPushButton>(keys, blueKey("settings", getLang("team_1036"), [this] { changeSettings(); }))};
     put<UIPushButton>(keys,
                       redKey("quit", getLang("team_1037"), [] { dispatchEvent(EventName::TEAM_QUIT_APPLY_ALERT); }));
     keys.setAnchor(CENTER_RIGHT);
