@@ -1,5 +1,7 @@
 // What the cities bring to those who hold them: the dividend, the offices, and the ranking by merit.
 
+#include <utility>
+
 #include "ovri/data/CityTables.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/Rate.h"
@@ -43,13 +45,13 @@ Offices& officesOf(World& world) {
     auto& offices = world.worlds.shared<Offices>();
     for (const auto& [position, fort] : citiesOf(world).forts) {
         if (!fort.isCity()) continue;
-        const Int64 head = fort.row().guanzhi.at(0);
-        Int64& given = offices.legions[head];
-        if (given == fort.corpsId) continue;
-        given = fort.corpsId;
-        for (const Int64 office : fort.row().guanzhi) offices.holders.erase(office);
         const Legion* legion = legionWithId(world.worlds, fort.corpsId);
-        if (!legion) continue;
+        for (const Int64 office : fort.row().guanzhi) {
+            const Int64* holder = findIn(offices.holders, office);
+            if (holder && (!legion || legionOf(world.worlds, *holder) != legion)) offices.holders.erase(office);
+        }
+        const Int64 head = fort.row().guanzhi.at(0);
+        if (std::exchange(offices.legions[head], fort.corpsId) == fort.corpsId || !legion) continue;
         const bool isOurs = world.isVeteran && world.role.junTuanId == legion->id;
         offices.holders[head] = isOurs ? world.roleId : legion->chiefId();
     }

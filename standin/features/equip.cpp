@@ -6,6 +6,7 @@
 #include "ovri/data/ItemTables.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/VipTables.h"
+#include "ovri/data/partValues.h"
 #include "ovri/net/Proto/Equip.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/activities.h"
@@ -19,6 +20,14 @@ constexpr UInt32 STORE_AT_ITS_LARGEST = 10608, STORE_FULL = 10609;
 struct PartStore {
     UInt16 capacity = 100;
 };
+
+Int64 powerOfParts(const World& world) {
+    double power = 0;
+    for (const ItemData& part : world.parts) {
+        if (!isStored(part.pos)) power += partPower(part.itemId, part.diy, part.level);
+    }
+    return static_cast<Int64>(power);
+}
 
 /// A copy: paying and giving move the stacks about.
 ItemData stackAt(World& world, UInt16 pos) {
@@ -37,6 +46,17 @@ std::vector<ItemData> batchOf(World& world, int tab, const std::vector<Int16>& q
         return !isStored(stack.pos) || item.type != tab || std::ranges::count(qualities, item.color) == 0;
     });
     return batch;
+}
+
+/// Serves a request that works on parts: what it adds to the worn ones, the role's power gains.
+template <class Reply, class Request>
+void answerForPower(Worlds& worlds, Reply (*serve)(const Request&, World&)) {
+    worlds.answer<Request>([serve](const Request& request, World& world) {
+        const Int64 before = powerOfParts(world);
+        const Reply reply = serve(request, world);
+        world.role.zhanDouLi = std::max<Int64>(world.role.zhanDouLi + powerOfParts(world) - before, 0);
+        return reply;
+    });
 }
 
 /// Worn parts take up room too.
@@ -148,13 +168,25 @@ UInt16 partsCapacity(World& world) {
     return world.state<PartStore>().capacity;
 }
 
+UInt32 slotsToImprove(const World& world) {
+    std::map<UInt16, int> worn, stored;  // the best quality, by the position where it is worn
+    for (const ItemData& stack : world.parts) {
+        const auto* part = row<PeiJianCfg>(stack.itemId);
+        if (!part) continue;
+        int& best = (isStored(stack.pos) ? stored : worn)[wornPosition(part->postfix, part->type_1)];
+        best = std::max(best, qualityOf(stack.itemId));
+    }
+    return static_cast<UInt32>(
+        std::ranges::count_if(stored, [&](const auto& slot) { return slot.second > worn[slot.first]; }));
+}
+
 void serveEquip(Worlds& worlds) {
-    worlds.answer<EquipStrengthReq>(strengthen);
-    worlds.answer<EquipDiyReq>(modify);
-    worlds.answer<EquipAdvanceReq>(advance);
+    answerForPower(worlds, strengthen);
+    answerForPower(worlds, modify);
+    answerForPower(worlds, advance);
     worlds.answer<EquipComposeReq>(compose);
     worlds.answer<EquipDecomposeReq>(decompose);
-    worlds.answer<EquipWearReq>(wear);
+    answerForPower(worlds, wear);
     worlds.answer<BagAddEquipCapReq>([](auto&, World& world) {
         UInt16& capacity = world.state<PartStore>().capacity;
         require(capacity < partSettings().max, STORE_AT_ITS_LARGEST);

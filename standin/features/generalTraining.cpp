@@ -7,12 +7,15 @@
 namespace ovri {
 namespace {
 
+constexpr Int64 POWER_OF_LEVEL = 160, POWER_OF_QUALITY = 1800, POWER_OF_SKILL = 240;
+
 GeneralUpgradeRsp raiseLevel(const GeneralUpgradeReq& request, World& world) {
     GeneralInfo& general = generalOf(world, request.id);
     const auto cost = generalLevelCost(general.lv);
     require(cost.has_value(), Refusal::TOP_LEVEL);
     require(general.lv < world.levelOf(GameDef::BUILDING_CONMMANDER), Refusal::BUILDING_TOO_LOW);
     world.pay(IdAmounts{*cost});
+    world.role.zhanDouLi += POWER_OF_LEVEL;
     return {.id = general.id, .lv = ++general.lv};
 }
 
@@ -20,6 +23,7 @@ GeneralUpQualRsp raiseQuality(const GeneralUpQualReq& request, World& world) {
     GeneralInfo& general = generalOf(world, request.id);
     require(general.qual < highestGeneralQuality(), Refusal::TOP_LEVEL);
     world.pay(generalQualityCost(found(row<JunguanCfg>(general.id)), general.qual + 1));
+    world.role.zhanDouLi += POWER_OF_QUALITY;
     return {.id = general.id, .qual = ++general.qual};
 }
 
@@ -35,6 +39,7 @@ GeneralUpSkillRsp raiseSkill(const GeneralUpSkillReq& request, World& world) {
     require(step.lvl == level, Refusal::TOP_LEVEL);
     require(general.qual >= step.pinzhi, Refusal::CONDITION_UNMET);
     world.pay(step.item);
+    world.role.zhanDouLi += POWER_OF_SKILL;
     (learnt ? *learnt : general.skill.emplace_back()) = {slot, level};
     return {.id = general.id, .skillId = slot, .skillLv = level};
 }

@@ -1,18 +1,21 @@
+#include "ovri/data/EquipTables.h"
 #include "ovri/data/HonourTables.h"
-#include "ovri/data/ItemTables.h"
 #include "ovri/data/RoleTables.h"
 #include "ovri/data/SkillTables.h"
+#include "ovri/data/TeamTables.h"
 #include "ovri/data/UnitTables.h"
 #include "ovri/net/Proto/Rank.h"
 #include "ovri/util/TimeFormat.h"
 #include "standin/features/chips.h"
+#include "standin/features/equip.h"
 #include "standin/features/features.h"
+#include "standin/features/legion.h"
 #include "standin/features/research.h"
 
 namespace ovri {
 namespace {
 
-constexpr UInt32 ARMY_SLOTS = 6, WORN_PARTS = 32, BEST_QUALITY = 6, BEST_MODIFICATION = 10;
+constexpr UInt32 ARMY_SLOTS = 6, WORN_PARTS = PART_CATEGORIES * PART_SLOTS, BEST_QUALITY = 6;
 constexpr Int64 POWER_OF_RANK = 2000;
 
 PlayerDecorateRsp decorate(const PlayerDecorateReq& request, World& world) {
@@ -45,19 +48,35 @@ UInt32 bestUnits(const World& world) {
     return best.second;
 }
 
+/// How far the worn parts have come, of what is possible.
+void countParts(const World& world, PowerPromoteInfo& quality, PowerPromoteInfo& levels, PowerPromoteInfo& mods) {
+    const auto topLevel = static_cast<UInt32>(rows<PJqianghuaCfg>().back().id);
+    const auto topModification = static_cast<UInt32>(rows<PJgaizaoCfg>().back().id);
+    quality = {5, 0, WORN_PARTS * BEST_QUALITY, slotsToImprove(world)};
+    levels = {6, 0, WORN_PARTS * topLevel};
+    mods = {7, 0, WORN_PARTS * topModification};
+    for (const ItemData& part : world.parts) {
+        if (isStored(part.pos)) continue;
+        quality.curValue += qualityOf(part.itemId);
+        levels.curValue += part.level;
+        mods.curValue += part.diy;
+        mods.value1 += part.diy < topModification;
+    }
+}
+
+PowerPromoteInfo legionResearch(World& world) {
+    PowerPromoteInfo way{4};
+    const Legion* legion = legionOf(world.worlds, world.roleId);
+    if (!legion) return way;
+    for (const auto& [id, technology] : legion->technologies) way.curValue += technology.lv;
+    way.maxValue = static_cast<UInt32>(std::ranges::count(rows<KeJiCfg>(), 1, &KeJiCfg::lvl) * legion->techHall);
+    return way;
+}
+
 PowerPromoteRsp waysToPower(const PowerPromoteReq&, World& world) {
     const auto level = static_cast<UInt32>(world.role.dengJi);
-    PowerPromoteInfo quality{5, 0, WORN_PARTS * BEST_QUALITY}, strength{6, 0, WORN_PARTS * level};
-    PowerPromoteInfo modification{7, 0, WORN_PARTS * BEST_MODIFICATION};
-    for (const ItemData& part : world.parts) {
-        const auto* item = row<DaoJbiaoCfg>(part.itemId);
-        if (!item || !item->isWeaponPart()) continue;
-        quality.curValue += item->color;
-        strength.curValue += part.level;
-        modification.curValue += part.diy;
-        ++quality.value1;
-        modification.value1 += part.diy < BEST_MODIFICATION;
-    }
+    PowerPromoteInfo partQuality, partLevels, partModifications;
+    countParts(world, partQuality, partLevels, partModifications);
     UInt32 chipLevels = 0;
     for (const ChipSkill& chip : world.state<Chips>().skills) chipLevels += chip.lv;
     const auto [researched, researchable] = researchProgress(world);
@@ -67,10 +86,10 @@ PowerPromoteRsp waysToPower(const PowerPromoteReq&, World& world) {
     return {.infoList = {{1, static_cast<UInt32>(world.role.tongShuai), level},
                          {2, chipLevels, static_cast<UInt32>(rows<XinPianSkillCfg>().size()) * level},
                          {3, researched, researchable},
-                         {4, 0, 8 * level},
-                         quality,
-                         strength,
-                         modification,
+                         legionResearch(world),
+                         partQuality,
+                         partLevels,
+                         partModifications,
                          {8, bestUnits(world), ARMY_SLOTS * static_cast<UInt32>(world.role.daiBing)}},
             .powerRank = stronger < std::ssize(world.worlds.neighbours) ? static_cast<UInt32>(stronger + 1) : 0};
 }

@@ -14,6 +14,7 @@ namespace {
 
 constexpr Int64 ITEM_LABORATORY_POINTS = 20000009;
 constexpr Int64 SPEED_A_LEVEL = 500;  // of the institute
+constexpr Int64 POWER_OF_TECHNOLOGY = 450;
 constexpr UInt16 VETERAN_LEVELS[] = {10, 10, 10, 7, 10, 5, 6, 2, 0, 8, 6, 4, 3, 1};
 
 struct Institute {
@@ -93,6 +94,7 @@ void finishResearch(World& world) {
     auto& institute = world.state<Institute>();
     auto& tech = institute.recordOf(institute.queue.front());
     ++tech.lv;
+    world.role.zhanDouLi += POWER_OF_TECHNOLOGY;
     leaveQueue(world, tech);
     world.report({Deed::Kind::Research, tech.id, tech.lv});
 }

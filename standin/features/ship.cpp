@@ -8,6 +8,7 @@ namespace ovri {
 namespace {
 
 constexpr UInt16 CHANGE = 1;
+constexpr Int64 POWER_OF_LEVEL = 380;
 
 ShipData& carrierIn(World& world, UInt16 berth) {
     return found(findBy(world.carriers, &ShipData::index, berth), Refusal::BAD_REQUEST);
@@ -22,6 +23,7 @@ ShipUpgradeRsp improve(const ShipUpgradeReq& request, World& world) {
     const HangMuCfg& type = found(row<HangMuCfg>(carrier.id));
     require(carrier.level < type.gaijin_max, Refusal::TOP_LEVEL);
     world.pay(found(row<HMgaijinCfg>(carrier.level + 1), Refusal::TOP_LEVEL).cost(type.color));
+    world.role.zhanDouLi += POWER_OF_LEVEL;
     return {.index = carrier.index, .level = ++carrier.level};
 }
 

@@ -235,7 +235,7 @@ TEST_F(ItemUse, EveryPackageGivesWhatItHolds) {
 TEST_F(ItemUse, EveryBoostRunsAsLongAsItSays) {
     const std::map<String, std::vector<int>> groups{
         {"伤害强化", {201}}, {"伤害降低", {202}}, {"急行军", {203}}, {"免战令", {204}},
-        {"晶矿", {205}},     {"铁矿", {206}},     {"油矿", {207}},   {"电能", {208}},
+        {"晶矿", {205}},     {"铁矿", {206}},     {"石油", {207}},   {"电能", {208}},
         {"硅矿", {209}},     {"VIP", {211}},      {"涂装", {217}},   {"全面", {205, 206, 207, 208, 209}}};
     const auto secondsLeft = [](int group) {
         auto* buff = the<CommanderManager>().getBuffInfoByType(group);

@@ -47,7 +47,7 @@ TYPES = {
         {"资源容量": plain("capacity"), "保护量": plain("safety_capacity")}),
     7: mine("TKC", "铁矿场", "铁矿"),
     8: mine("TongKC", "发电场", "电能"),
-    9: mine("YouJ", "石油场", "油矿"),
+    9: mine("YouJ", "石油场", "石油"),
     10: mine("BaoSKC", "晶矿加工厂", "晶矿"),
     11: mine("GuiKC", "硅矿提炼厂", "硅矿"),
     12: ("JX", f"{gold('军官学院')}招募和培养军官。等级越高，训练营可以存放的道具越多。", {"道具存放上限": plain("cunchushangxian")}),

@@ -91,7 +91,7 @@ def tables():
     yield "CangKshengjiCfg", levels((3, 2, 2), 3, storehouse)
     yield "TKCshengjiCfg", levels((0, 1, 2), 3, mine("铁矿", 240, 8400))
     yield "TongKCshengjiCfg", levels((2, 0, 1), 3, mine("电能", 120, 4200))
-    yield "YouJshengjiCfg", levels((2, 1, 0), 3, mine("油矿", 180, 6300))
+    yield "YouJshengjiCfg", levels((2, 1, 0), 3, mine("石油", 180, 6300))
     yield "BaoSKCshengjiCfg", levels((3, 2, 2), 6, mine("晶矿", 60, 8400))
     yield "GuiKCshengjiCfg", levels((2, 3, 2), 6, mine("硅矿", 60, 8400))
     yield "JXshengjiCfg", levels((3, 3, 3), 4, academy)

@@ -40,9 +40,9 @@ MAIN_LINE = [
 TOP_LEVEL = 80
 
 EXPLORATIONS = [
-    (GENERALS, 8, "军官探险", "兵法与军官档案", JUNGLE, "新兵靶场 障碍场 沙盘室 夜行军 侦察考核 炮兵观测所 战俘营 密码室 参谋部 敌后联络点 军官俱乐部 演习场 将军官邸 战争学院 元帅的考验"),
+    (GENERALS, 8, "军官探险", "军事名著与军官档案", JUNGLE, "新兵靶场 障碍场 沙盘室 夜行军 侦察考核 炮兵观测所 战俘营 密码室 参谋部 敌后联络点 军官俱乐部 演习场 将军官邸 战争学院 元帅的考验"),
     (PARTS, 12, "配件探险", "配件与改造材料", DESERT, "废车场 修理棚 零件仓库 铸造车间 履带工坊 光学工厂 发动机厂 火炮试验场 装甲轧钢厂 电池厂 雷达实验室 军械总库 地下流水线 设计局 原型车库"),
-    (CARRIERS, 18, "航母探险", "航母图纸", ISLANDS, "漂流货轮 沉船海域 浮船坞 护航航线 水雷封锁区 补给锚地 舰载机工厂 风洞 弹射试验场 海军档案馆 装甲板仓库 干船坞 舰政本部 幽灵舰队 零号船台"),
+    (CARRIERS, 18, "航母探险", "航母合同", ISLANDS, "漂流货轮 沉船海域 浮船坞 护航航线 水雷封锁区 补给锚地 舰载机工厂 风洞 弹射试验场 海军档案馆 装甲板仓库 干船坞 舰政本部 幽灵舰队 零号船台"),
 ]
 
 LEGION_CHAPTERS = [
@@ -160,7 +160,7 @@ def explorations():
         for n, stage in enumerate(stages):
             stage.drops = finds(kind, n)
             if n % 3 == 2:
-                stage.prize = (stage.drops[-1][0], {GENERALS: "军官档案", PARTS: "配件碎片", CARRIERS: "航母图纸"}[kind])
+                stage.prize = (stage.drops[-1][0], {GENERALS: "军官档案", PARTS: "配件碎片", CARRIERS: "航母合同"}[kind])
         staple, amount, _ = finds(kind, 0)[0]
         boxes = [[[GOLD, 50 * tier], [staple, 10 * amount * tier], [EXPLORE_BOX + tier - 1, 1]] for tier in (1, 2, 3)]
         yield Chapter(id, kind, name, level, EXPLORE_BANNERS + id - 1000, map, stages, desc, boxes=boxes)

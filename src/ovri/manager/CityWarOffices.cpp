@@ -1,5 +1,6 @@
 #include "ovri/core/request.h"
 #include "ovri/data/Rate.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/language.h"
@@ -11,6 +12,8 @@ void CityWarManager::registerOffices() {
     addEvent<CityAllOfficeListRsp>([this](CityAllOfficeListRsp& reply) { _state.offices.replace(reply.infoList); });
     addEvent<CityTeamOfficeListRsp>([this](CityTeamOfficeListRsp& reply) { _state.legionOffices = reply.infoList; });
     addEvent<CitySetOffcieRsp>([this](CitySetOffcieRsp& reply) { takeOffice(reply); });
+    // Who leaves his legion loses his offices, and with them what they add to his units.
+    addEvent(EventName::TEAM_CHANGE, [this] { reqCityAllOfficeListReq(); });
     addEvent<CityNationMailNumRsp>([this](CityNationMailNumRsp& reply) { _state.noticesLeft = reply.num; });
     addEvent<CityNationMailRsp>([this](CityNationMailRsp& reply) { _state.noticesLeft = reply.num; });
 }

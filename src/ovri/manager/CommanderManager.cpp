@@ -63,7 +63,7 @@ void CommanderManager::reqProsperRecover(RecoveryPayment payment) {
 }
 
 void CommanderManager::reqProsperActivateReq(int level) {
-    request(ProsperActivateReq{static_cast<UInt16>(level)});
+    _activation.send<ProsperActivateRsp>(ProsperActivateReq{static_cast<UInt16>(level)});
 }
 
 MANAGER(CommanderManager)

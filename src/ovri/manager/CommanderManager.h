@@ -167,7 +167,7 @@ private:
 
     PendingRequest _chipRequest;
     PendingRequest _commandUpgrade, _energyPurchase, _decoration;
-    PendingRequest _recovery, _skillUse;
+    PendingRequest _recovery, _activation, _skillUse;
 };
 
 }  // namespace ovri

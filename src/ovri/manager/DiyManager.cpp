@@ -21,11 +21,11 @@ void DiyManager::diyGoods(UInt32 itemId, UInt32 count) {
 }
 
 void DiyManager::reqSpeedUpRepack(UInt32 index) {
-    request(DiyProductionSpeedReq{index});
+    _change.send<DiyProductionSpeedRsp>(DiyProductionSpeedReq{index});
 }
 
 void DiyManager::reqCancelDiyList(UInt32 index) {
-    request(DiyProductionCancelReq{index});
+    _change.send<DiyProductionCancelRsp>(DiyProductionCancelReq{index});
 }
 
 void DiyManager::onChanged(const DiyProductionNotify& push) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/ResearchTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/net/Proto/Research.h"
@@ -32,6 +33,8 @@ public:
 private:
     void registerAll() override;
     void onChanged(const DiyProductionNotify& push);
+
+    PendingRequest _change;
 };
 
 /// Of an order that is being made.

@@ -1,7 +1,6 @@
 #include "ovri/manager/EquipManager.h"
 
 #include "ovri/data/Rate.h"
-#include "ovri/data/column.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/module/common/language.h"
@@ -9,24 +8,6 @@
 
 namespace ovri {
 namespace {
-
-struct PartAttribute {
-    std::string_view key;
-    Int32 PeiJianCfg::*base;
-    int weightRow;
-};
-
-constexpr PartAttribute ATTRIBUTES[] = {{"gongji", &PeiJianCfg::gongji, 1},
-                                        {"hp", &PeiJianCfg::hp, 2},
-                                        {"fanghu", &PeiJianCfg::fangYu, 3},
-                                        {"chuanci", &PeiJianCfg::ciChuan, 4}};
-
-template <class Levels>
-double rateAt(int level, int quality) {
-    const auto all = rows<Levels>();
-    const Levels* reached = !all.empty() && level > all.back().id ? &all.back() : row<Levels>(level);
-    return reached ? reached->rate(quality) : 0;
-}
 
 IdAmounts yieldOfStack(const ItemData& stack, PartOperation operation, Int64 count) {
     if (operation == PartOperation::Decompose) return salvageOf(stack.itemId, stack.diy, stack.level, count);
@@ -37,16 +18,12 @@ IdAmounts yieldOfStack(const ItemData& stack, PartOperation operation, Int64 cou
 
 }  // namespace
 
-double roundedPartValue(double value) {
-    return parseNumber(fixed(value, 2)).value_or(0);
-}
-
-String PartValue::written(double amount) const {
+String partAmountText(std::string_view key, double amount) {
     return shortest(amount) + (countsInPoints(key) ? "" : "%");
 }
 
-String PartValue::text() const {
-    return join(getLang(join("property_", key)), " +", written(real), "  ");
+String partValueText(const PartValue& value) {
+    return join(getLang(join("property_", value.key)), " +", partAmountText(value.key, value.real), "  ");
 }
 
 void EquipManager::registerAll() {
@@ -102,41 +79,14 @@ Int64 EquipManager::getMemoryNum() const {
     return the<BagManager>().getEquipAmount(getCommonCfg().item_1);
 }
 
-double EquipManager::getRealValue(int level, int diy, double value, int color, bool isPer) const {
-    const double rate = (rateAt<PJqianghuaCfg>(level, color) + rateAt<PJgaizaoCfg>(diy, color)) / FULL_RATE;
-    return roundedPartValue((isPer ? rateToPercent(value) : value) * rate);
-}
-
-std::vector<PartValue> EquipManager::valuesOf(Int64 itemId, int diy, int level) const {
-    std::vector<PartValue> values;
-    const PeiJianCfg* part = getEquipCfg(itemId);
-    for (const auto& attribute : ATTRIBUTES) {
-        const double base = part ? part->*attribute.base : 0;
-        if (base == 0) continue;
-        const bool isPer = !countsInPoints(attribute.key);
-        values.push_back({attribute.key, isPer ? rateToPercent(base) : base,
-                          getRealValue(level, diy, base, qualityOf(itemId), isPer)});
-    }
-    return values;
-}
-
-double EquipManager::getPower(Int64 itemId, int level, int diy) const {
-    double power = 0;
-    for (const PartValue& value : valuesOf(itemId, diy, level)) {
-        const int weightRow = std::ranges::find(ATTRIBUTES, value.key, &PartAttribute::key)->weightRow;
-        power += value.real * column(row<PJpingfenCfg>(weightRow), "value");
-    }
-    return power;
-}
-
 String EquipManager::getEquipPropertyStr(Int64 itemId, int diy, int level) const {
     String text;
-    for (const PartValue& value : valuesOf(itemId, diy, level)) text += value.text();
+    for (const PartValue& value : partValues(itemId, diy, level)) text += partValueText(value);
     return text;
 }
 
 void EquipManager::addToProperty(const ItemData& part, Bonuses& sums) const {
-    for (const PartValue& value : valuesOf(part.itemId, part.diy, part.level)) sums[String(value.key)] += value.real;
+    for (const PartValue& value : partValues(part.itemId, part.diy, part.level)) sums[String(value.key)] += value.real;
 }
 
 Bonuses EquipManager::getAddProperty(int category) const {

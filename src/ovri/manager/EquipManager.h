@@ -3,6 +3,7 @@
 #include "ovri/core/PendingRequest.h"
 #include "ovri/data/Bonuses.h"
 #include "ovri/data/EquipTables.h"
+#include "ovri/data/partValues.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/net/Proto/Bag.h"
 
@@ -27,18 +28,6 @@ struct EquipPreview {
     FIELDS(opType, itemType, pos, colorList, count)
 };
 
-/// One of the attributes that a part has.
-struct PartValue {
-    std::string_view key;
-    double base = 0;  // in percent or in points
-    double real = 0;  // at the part's levels
-
-    /// "0.25%", or "19".
-    String written(double amount) const;
-    /// "生命 +0.25%  "
-    String text() const;
-};
-
 struct EquipState {
     std::map<int, std::map<int, ItemData>> best;  // by category and slot
     std::map<int, Int64> storedBest;              // by category
@@ -46,9 +35,8 @@ struct EquipState {
     int maxCapacity = 100;
 };
 
-/// What weapon parts are worth, and what can be done with them. The parts themselves lie in the equipment bag.
-/// Ids and levels may come from other players: an id that is no part has no values, and a level past the end of its
-/// table counts as the last.
+/// What weapon parts are worth, and what can be done with them. The parts themselves lie in the equipment bag. Ids and
+/// levels may come from other players.
 class EquipManager : public Manager<EquipState> {
 public:
     // While one of these awaits its answer, a second tap does nothing.
@@ -81,9 +69,10 @@ public:
     Int64 getDiyPaperNum() const;
     Int64 getMemoryNum() const;
 
-    double getRealValue(int level, int diy, double value, int color, bool isPer) const;
-    std::vector<PartValue> valuesOf(Int64 itemId, int diy, int level) const;
-    double getPower(Int64 itemId, int level, int diy) const;
+    double getRealValue(int level, int diy, double value, int color, bool isPer) const {
+        return realPartValue(level, diy, value, color, isPer);
+    }
+    double getPower(Int64 itemId, int level, int diy) const { return partPower(itemId, diy, level); }
     /// The texts of all its values.
     String getEquipPropertyStr(Int64 itemId, int diy, int level) const;
     IdAmounts getReturnItems(int color, int diy, int level) const { return partRefund(color, diy, level); }
@@ -109,7 +98,9 @@ private:
     PendingRequest _work, _expansion;
 };
 
-/// To two decimals, as printf rounds.
-double roundedPartValue(double value);
+/// "0.25%", or "19".
+String partAmountText(std::string_view key, double amount);
+/// "生命 +0.25%  "
+String partValueText(const PartValue& value);
 
 }  // namespace ovri

@@ -55,24 +55,24 @@ void ResearchManager::reqResearchList() {
     request(ResearchListReq{});
 }
 
-void ResearchManager::reqTech(UInt32 skillId) {
-    request(ResearchTechReq{skillId});
+bool ResearchManager::reqTech(UInt32 skillId) {
+    return _research.send<ResearchListNotify>(ResearchTechReq{skillId});
 }
 
 void ResearchManager::reqTechSpeed(UInt32 skillId) {
-    request(ResearchTechSpeedReq{skillId});
+    _research.send<ResearchListNotify>(ResearchTechSpeedReq{skillId});
 }
 
 void ResearchManager::reqTechCancel(UInt32 skillId) {
-    request(ResearchTechCancelReq{skillId});
+    _research.send<ResearchListNotify>(ResearchTechCancelReq{skillId});
 }
 
 void ResearchManager::reqAgent(UInt16 id) {
-    request(ResearchAgentReq{id});
+    _mission.send<ResearchAgentRsp>(ResearchAgentReq{id});
 }
 
 void ResearchManager::reqReceiveAgent(UInt16 id) {
-    request(ResearchReceiveReq{id});
+    _mission.send<ResearchReceiveRsp>(ResearchReceiveReq{id});
 }
 
 void ResearchManager::reqExchangeReward(UInt16 agentId, UInt32 rewardId, OfferAnswer answer) {
@@ -80,7 +80,7 @@ void ResearchManager::reqExchangeReward(UInt16 agentId, UInt32 rewardId, OfferAn
 }
 
 void ResearchManager::reqActiveScientist(UInt16 id, ScientistPay pay) {
-    request(ActiveScientistReq{id, static_cast<Int16>(pay)});
+    _activation.send<ActiveScientistRsp>(ActiveScientistReq{id, static_cast<Int16>(pay)});
 }
 
 void ResearchManager::rspResearchList(const ResearchListRsp& reply) {

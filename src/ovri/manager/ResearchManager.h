@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/Bonuses.h"
 #include "ovri/data/ResearchTables.h"
 #include "ovri/manager/BaseManager.h"
@@ -30,13 +31,17 @@ public:
     enum class ScientistState { Active, Ready, TechnologiesShort, BooksShort };
 
     void reqResearchList();
-    void reqTech(UInt32 skillId);
+    // While one of these awaits its answer, a second tap does nothing.
+
+    /// False if it was not sent.
+    bool reqTech(UInt32 skillId);
     void reqTechSpeed(UInt32 skillId);
     void reqTechCancel(UInt32 skillId);
     void reqAgent(UInt16 id);
     void reqReceiveAgent(UInt16 id);
-    void reqExchangeReward(UInt16 agentId, UInt32 rewardId, OfferAnswer answer);
     void reqActiveScientist(UInt16 id, ScientistPay pay = ScientistPay::Books);
+
+    void reqExchangeReward(UInt16 agentId, UInt32 rewardId, OfferAnswer answer);
 
     // Technologies
 
@@ -92,6 +97,8 @@ private:
     void notifyResearchList(const ResearchListNotify& push);
     void onTechnology(const ResearchListInfo& changed);
     int levelOf(Int64 skillId) const;
+
+    PendingRequest _research, _mission, _activation;
 };
 
 /// Of a running research, or of an agent's mission.

@@ -1,7 +1,9 @@
 #include "ovri/module/commanderListModule/CommanderDetailModule.h"
 
+#include "ovri/core/addEvents.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/CommanderListManager.h"
+#include "ovri/net/Proto/Bag.h"
 
 namespace ovri {
 namespace {
@@ -21,7 +23,7 @@ void CommanderDetailModule::registerAll() {
         showKey("commanderList_1030");
         _panel->playEffect();
     });
-    addEvent<GeneralAppointRsp>([this](GeneralAppointRsp&) { _panel->refreshData(); });
+    addEvents<GeneralAppointRsp, BagChangeNotify>(*this, [this] { _panel->refreshData(); });
     addEvent(UNLOADED, [this](const String& screen) {
         if (screen == "SkillLvUpMod" || screen == "SkillJiHuoMod" || screen == "QualUpSuccessMod")
             _panel->refreshData();

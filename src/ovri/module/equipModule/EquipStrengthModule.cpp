@@ -7,10 +7,12 @@
 #include "ovri/module/equipModule/EquipStrengthPanel.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Equip.h"
+#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 
 void EquipStrengthModule::registerAll() {
+    refreshOn<PlayerAttrNotify, BagChangeNotify>();  // what the player lacks may be bought meanwhile
     addEvent<EquipStrengthRsp>([this](EquipStrengthRsp& reply) {
         showKey(reply.result == 0 ? "equip_strength_fail" : "equip_strength_success");
         readBack(reply.pos);

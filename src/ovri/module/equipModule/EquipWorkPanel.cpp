@@ -54,11 +54,12 @@ void EquipWorkPanel::showHead(const std::function<std::optional<double>(double)>
     _icon->setItemDatas(_part.itemId, _part.count, _part.diy, _part.level);
     _name->setText(itemTitle(_part.itemId, _part.diy, _part.level), itemColour(_part.itemId));
     fillCells(
-        _values, the<EquipManager>().valuesOf(_part.itemId, _part.diy, _part.level),
+        _values, partValues(_part.itemId, _part.diy, _part.level),
         [this](int row) { return put<EquipAdd>(_head, {.x = TEXT_X, .y = FIRST_LINE_Y - row * LINE_PITCH}); },
         [&](EquipAdd& line, const PartValue& value) {
             const auto gain = gainOf(value.base);
-            line.updateData(value.text(), gain ? std::optional(value.written(*gain)) : std::nullopt);
+            line.updateData(partValueText(value),
+                            gain ? std::optional(partAmountText(value.key, *gain)) : std::nullopt);
         });
 }
 

@@ -42,7 +42,7 @@ void EquipedPart::updateData(int category) {
     }
     const Bonuses sums = parts.getAddProperty(category);
     for (auto line = _sums.begin(); const char* key : SUMS) {
-        (*line++)->updateData(key, coloured(" +" + PartValue{key}.written(bonusOf(sums, key)), COLOR_2));
+        (*line++)->updateData(key, coloured(" +" + partAmountText(key, bonusOf(sums, key)), COLOR_2));
     }
     setTitle(getLang(join("equip_category_", category)));
     setNote(coloured(getLang("equip_power", shortest(power)), Text::GOLD.colour));

@@ -33,7 +33,7 @@ void askForTip(UInt32 skillId) {
 
 void startResearch(UInt32 skillId) {
     auto& research = the<ResearchManager>();
-    research.reqTech(skillId);
+    if (!research.reqTech(skillId)) return;
     if (the<BuildManager>().getControlCenterLv() >= HELP_ADVICE_LEVEL && research.getCurTechId() == 0 &&
         the<RoleManager>().isInGroup())
         showKey("team_1178");

@@ -10,9 +10,7 @@ namespace ovri {
 PowerUpPanel::PowerUpPanel(Body& body) {
     const auto header = body.top(90);
     put<Picture>(header, {.file = "image/powerUp/header.png", .anchor = BOTTOM_LEFT});
-    const String power = shortNumber(static_cast<double>(the<RoleManager>().getPower()));
-    put<Text>(header,
-              {.text = getLang("powerUp_powerNum", power), .style = Text::TITLE, .x = 108, .y = 61, .width = 320});
+    _power = put<Text>(header, {.style = Text::TITLE, .x = 108, .y = 61, .width = 320});
     _rank = put<Text>(header, {.x = 108, .y = 27, .width = 320});
     put<UIPushButton>(header, {.name = "ranking",
                                .text = getLang("PowerUp_rankLabel"),
@@ -33,6 +31,7 @@ PowerUpPanel::PowerUpPanel(Body& body) {
 }
 
 void PowerUpPanel::getDataInfo() {
+    _power->setText(getLang("powerUp_powerNum", shortNumber(static_cast<double>(the<RoleManager>().getPower()))));
     const Int64 rank = the<PowerUpManager>().getPowerRank();
     _rank->setText(rank == 0 ? getLang("PowerUp_notInRank") : getLang("powerUp_powerRank", rank));
     _list->reload(Keep::Place);

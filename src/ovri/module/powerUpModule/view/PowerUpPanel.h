@@ -12,7 +12,7 @@ public:
     void getDataInfo();
 
 private:
-    Ref<Text> _rank;
+    Ref<Text> _power, _rank;
     Ref<ListOf<PowerUpCell, PowerPromoteInfo>> _list;
 };
 
