@@ -3,6 +3,7 @@
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/buildModule/BuildModData.h"
 #include "ovri/module/buildModule/ringOperations.h"
+#include "ovri/module/common/TabData.h"
 #include "ovri/module/controls.h"
 #include "ovri/net/Proto/Commander.h"
 #include "ovri/net/Proto/Mail.h"
@@ -83,6 +84,31 @@ TEST_F(BuildScreens, EveryKeyCanBeTappedWhereverTheBuildingStood) {
             close(screen);
         }
     }
+}
+
+TEST_F(BuildScreens, ASecondTapDoesNotMeanWhatHasComeUnderTheFinger) {
+    const auto tapTwice = [this](Point at) {
+        tap(at);
+        wait(0.1);
+        tap(at);
+        wait(1);
+    };
+    show("BuildCircleMod", BuildCircleData{.id = 101});
+    tapTwice(*controlCentre("BuildCircleMod", "getBtn1"));
+    EXPECT_TRUE(isOpen("BuildMod"));
+    close("BuildMod");
+
+    show("QuickBuildMod", TabData{3});
+    wait(2);
+    tapTwice(placeOf("jianZao"));
+    EXPECT_THAT(server().sent<BuildUpgrateReq>(), SizeIs(1));
+    close("QuickBuildMod");
+
+    show("ArmoryMod", TabData{1});
+    tap("unit1");
+    wait(0.5);
+    tapTwice(placeOf("produce"));
+    EXPECT_FALSE(isOpen("VipRechargeMod"));
 }
 
 TEST_F(BuildScreens, TheRingGoesWithItsSceneAndWorksOnTheNext) {

@@ -2,26 +2,12 @@
 
 #include "engine/picture.h"
 #include "ovri/module/common/layout/Body.h"
+#include "ovri/module/common/tapGuard.h"
 #include "ovri/util/NodeUtil.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/display.h"
 
 namespace ovri {
-namespace {
-
-/// Where a window has its close key and its footer, the main screen has the way to recharge and its icons. The second
-/// tap of a hasty finger is not meant for them.
-void guardMainScreen() {
-    constexpr double HEADER = 70, FOOTER = 130, TIME = 0.3, OVER_ALL_ICONS = 1000;
-    for (const auto& [y, height] : {std::pair{0.0, FOOTER}, {display::height() - HEADER, HEADER}}) {
-        const auto guard = put<Node>(layer(LAYER::MAIN_LAYER),
-                                     {.y = y, .width = display::width(), .height = height, .z = OVER_ALL_ICONS});
-        guard->setTouchEnabled(true);
-        guard->after("end", TIME, [guard = guard.get()] { guard->dispose(); });
-    }
-}
-
-}  // namespace
 
 void BaseWindow::appear(const LoadData& data) {
     UIModule::appear(data);
@@ -32,7 +18,10 @@ void BaseWindow::appear(const LoadData& data) {
 
 void BaseWindow::disappear() {
     UIModule::disappear();
-    guardMainScreen();
+    // There the main screen has its icons, and the way to recharge.
+    constexpr double HEADER = 70, FOOTER = 130;
+    guardFromSecondTap(layer(LAYER::MAIN_LAYER), {0, display::height() - HEADER, display::width(), HEADER});
+    guardFromSecondTap(layer(LAYER::MAIN_LAYER), {0, 0, display::width(), FOOTER});
     if (_closeBtn) _closeBtn->stopAll();
 }
 

@@ -3,6 +3,7 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/common/language.h"
+#include "ovri/module/common/tapGuard.h"
 
 namespace ovri {
 namespace {
@@ -26,6 +27,11 @@ QuickBuildPanel::QuickBuildPanel(const Options& options) : Node(options) {
 void QuickBuildPanel::changeSelectTab(int tab) {
     _tab = tab;
     reload(Keep::Nothing);
+}
+
+void QuickBuildPanel::refresh() {
+    reload(Keep::Place);
+    guardFromSecondTap(*this, windowOf(false));  // the buildings have changed places
 }
 
 void QuickBuildPanel::setScrollView(bool panelShown) {

@@ -14,7 +14,7 @@ public:
     /// The list of BuildManager::getQuickBuildInfo(), from its top.
     void changeSelectTab(int tab);
     /// The same list anew, where the player has it.
-    void refresh() { reload(Keep::Place); }
+    void refresh();
     /// Leaves room for the panel below, or takes it.
     void setScrollView(bool panelShown);
 

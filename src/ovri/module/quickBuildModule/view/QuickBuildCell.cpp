@@ -51,7 +51,7 @@ QuickBuildCell::QuickBuildCell() : ListRow({.width = 632, .height = 115}) {
 }
 
 void QuickBuildCell::show(const BuildData& record) {
-    _slot = record.id;
+    if (std::exchange(_slot, record.id) != record.id) letGo();
     setName(join("building", _slot));
     setTitle(join(buildingName(record.id, record.type), " ", getLang("common_role_level", record.lv)));
     auto* type = buildings().getBuildingTypeCfg(record.type);
@@ -59,6 +59,15 @@ void QuickBuildCell::show(const BuildData& record) {
     const bool runs =
         record.type != BUILD_TYPE_EMPTY_LOT && buildings().nextLevelOf(_slot) && buildings().secondsLeft(_slot) > 0;
     runs ? showRunning(record.totalTime) : showIdle();
+}
+
+/// A finger that is down on a key of another building must not order for this one.
+void QuickBuildCell::letGo() {
+    for (const auto& key : {_main, _second}) {
+        const bool answers = key->touchEnabled();
+        key->setTouchEnabled(false);
+        key->setTouchEnabled(answers);
+    }
 }
 
 void QuickBuildCell::showRunning(double totalTime) {

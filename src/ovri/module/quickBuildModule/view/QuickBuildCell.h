@@ -15,6 +15,7 @@ public:
     void show(const BuildData& record);
 
 private:
+    void letGo();
     void showRunning(double totalTime);
     void showIdle();
     void showOffer();
