@@ -121,6 +121,12 @@ TEST_F(Parts, StrengtheningShowsItsGainsAndTheVipsShareCountsTowardsAFullChance)
     tap("equip_strength");
     EXPECT_TRUE(told("强化材料不足"));
     EXPECT_THAT(server().sent<EquipStrengthReq>(), IsEmpty());
+
+    cue("role", R"({"baoShi":9000000000})");  // bought meanwhile
+    wait(0.5);
+    tap("equip_strength");
+    wait(0.5);
+    EXPECT_THAT(server().sent<EquipStrengthReq>(), SizeIs(1));
 }
 
 TEST_F(Parts, CuttingThePowerToAWholeNumberLosesNoPoint) {
