@@ -57,6 +57,9 @@ std::vector<FriendGarrison> cityGarrisons(World& world, UInt32 position);
 GarrisonStateNotify orderGarrison(World& world, const SetGarrisonStateReq& request);
 GarrisonStateNotify sendGarrisonHome(World& world, const RepatriateGarrisonReq& request);
 
+/// From 1, the president's, to 5.
+bool holdsOffice(World& world, int level);
+
 /// Whether the account can collect its share of what the cities yield.
 bool dividendWaits(World& world);
 

@@ -198,6 +198,13 @@ CityNationMailRsp announce(const CityNationMailReq& request, World& world) {
 
 }  // namespace
 
+bool holdsOffice(World& world, int level) {
+    return std::ranges::any_of(officesOf(world).holders, [&](const auto& held) {
+        const auto* office = row<ChengShiGuanZhiCfg>(held.first);
+        return held.second == world.roleId && office && office->level == level;
+    });
+}
+
 bool dividendWaits(World& world) {
     return world.isVeteran && !world.state<Dividend>().isTaken;
 }

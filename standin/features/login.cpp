@@ -42,6 +42,8 @@ void serveLogin(Worlds& worlds) {
     worlds.answer<NamingReq>([](const NamingReq& request, World& world) {
         world.role.jueSeMing = request.name;
         world.role.xingBie = request.gender;
+        constexpr UInt32 MAN = 1002, WOMAN = 1001;
+        world.role.touXiang = request.gender == 1 ? WOMAN : MAN;
         return NamingRsp{request.name, request.gender};
     });
     worlds.answer<FetchServerTimeReq>([](auto&, World&) { return FetchServerTimeRsp{wholeSeconds()}; });

@@ -3,12 +3,14 @@
 #include "ovri/data/ItemTables.h"
 #include "ovri/net/Proto/Option.h"
 #include "ovri/util/findBy.h"
+#include "standin/features/chapter.h"
+#include "standin/features/cities.h"
 #include "standin/features/features.h"
 
 namespace ovri {
 namespace {
 
-constexpr UInt32 OFFICE_TOO_LOW = 10016, SAME_NAME = 10108, NAME_TAKEN = 10109;
+constexpr UInt32 OFFICE_TOO_LOW = 10016, SAME_NAME = 10108, NAME_TAKEN = 10109, NO_SUCH_CODE = 12065;
 constexpr Int64 RENAME_CARD = 24000098;
 constexpr std::string_view GIFT_CODE = "YUANDAO1943";
 
@@ -24,7 +26,7 @@ SystemOptionHeadRsp wear(const SystemOptionHeadReq& request, World& world) {
         const auto& piece = found(row<TouXiangCfg>(request.headId));
         require(static_cast<int>(piece.kind) == request.type);
         require(piece.lv_vip <= static_cast<int>(world.role.vip), Refusal::VIP_TOO_LOW);
-        require(piece.lv_guanzhi == 0, OFFICE_TOO_LOW);  // nobody holds an office here
+        require(piece.lv_guanzhi == 0 || holdsOffice(world, piece.lv_guanzhi), OFFICE_TOO_LOW);
     }
     FieldRef(world.role).field(WORN[request.type - 1])->setInteger(request.headId);
     return {request.headId, request.type};
@@ -42,9 +44,9 @@ RenameRsp changeName(const RenameReq& request, World& world) {
 }
 
 void redeem(const PackageCodeReq& request, World& world) {
-    require(request.codeStr == GIFT_CODE, Refusal::CONDITION_UNMET);
+    require(request.codeStr == GIFT_CODE, NO_SUCH_CODE);
     require(!std::exchange(world.state<SettingsState>().giftTaken, true), Refusal::ALREADY_CLAIMED);
-    world.give({{GameDef::ITEM_GOLD, 200}, {RENAME_CARD, 1}});
+    award(world, {{GameDef::ITEM_GOLD, 200}, {RENAME_CARD, 1}});
 }
 
 }  // namespace

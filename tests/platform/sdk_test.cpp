@@ -4,6 +4,7 @@
 #include "engine/log.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/HelpButton.h"
+#include "ovri/module/common/TabData.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Player.h"
@@ -158,12 +159,14 @@ TEST_F(Channel, TheBackKeyClosesWhatLiesInFrontBeforeItReachesTheSDK) {
     open("StoreMod");
     wait(2);  // until its curtain is open
     infoBox("sold out");
+    open("NewBuildingMod", TabData{105});
     showAlert({.type = "leave", .text = "leave?"}, [] { FAIL(); });
     const auto press = [this] {
         back();
         wait(0.5);
-        return sees("leave?") + sees("sold out") + isOpen("StoreMod");
+        return sees("leave?") + isOpen("NewBuildingMod") + sees("sold out") + isOpen("StoreMod");
     };
+    EXPECT_EQ(press(), 3);
     EXPECT_EQ(press(), 2);
     EXPECT_EQ(press(), 1);
     EXPECT_EQ(press(), 0);

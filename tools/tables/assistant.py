@@ -7,7 +7,7 @@ CONFIG = Path(__file__).resolve().parents[2] / "res" / "config"
 
 # Screens, by their numbers in ModuleIdCfg
 MAIN, ARMORY, COMMANDER, STORAGE, FRIENDS, ARMY, REPACK, RESEARCH, TASKS, EQUIP = 2, 6, 8, 14, 16, 24, 26, 28, 29, 32
-CAMPAIGN, GRADE, RANKING, STORE, ARENA, GENERALS, PRISON, RING, BUILDING, CHAT = 34, 35, 37, 47, 52, 66, 67, 68, 80, 119
+GRADE, RANKING, STORE, ARENA, GENERALS, PRISON, RING, BUILDING, CHAT = 35, 37, 47, 52, 66, 67, 68, 80, 119
 MAP = 23
 
 UPGRADE, PRODUCE, RESEARCH_KEY, OFFICERS, STOCKS, PRISONERS, REFIT = 6, 8, 10, 13, 15, 16, 17  # in a building's ring
@@ -94,8 +94,8 @@ GUIDES = {
     8066: [say("看看谁是这片海域最强的指挥官。"), icon("RankingIcon", RANKING)],
     8068: [say("竞技场里没有损兵，放手一战吧。"), *building(111, ARENA), press(ARENA, "challenge", "挑战名次更高的对手")],
     # War
-    8071: [say("战役一关接一关，首次通关的奖励最多。"), icon("CopyIcon", CAMPAIGN), say("选一个章节，从还没攻下的关卡打起。")],
-    8073: [say("打过的关卡不用再亲自跑一趟。"), icon("CopyIcon", CAMPAIGN), say("点开已通关的关卡，布阵后选择扫荡，战利品照拿。")],
+    8071: [say("战役一关接一关，首次通关的奖励最多。"), press(MAIN, "CopyIcon", ""), say("从还没攻下的第一个关卡打起，一关一关来。")],
+    8073: [say("打过的关卡不用再亲自跑一趟。"), press(MAIN, "CopyIcon", ""), say("点开已通关的关卡，布阵后选择扫荡，战利品照拿。")],
     8075: [say("世界地图上的矿点，采多少得多少。"), icon("WorldIcon", MAP), say("点击没人占领的矿点，派部队去采集。记得派载重大的部队。")],
     8076: [say("战俘也能为我所用，就看您怎么对待他们。"), *ring(115, PRISONERS, PRISON), press(PRISON, "deal", "处置这批战俘")],
     8081: [say("独木不成林，军团的战友会帮您加速建造。"), press(MAIN, "TeamIcon", "我的军团")],

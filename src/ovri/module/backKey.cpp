@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <span>
 
 #include "engine/app.h"
 #include "engine/hittest.h"
@@ -11,6 +12,7 @@ namespace ovri {
 namespace {
 
 constexpr std::array WINDOWS{LAYER::PLOT_LAYER, LAYER::ALERT_LAYER, LAYER::FRAME_LAYER};
+constexpr std::string_view DECLINING[] = {"close", "noBtn", "later", "decline", "ok"}, AGREEING[] = {"sure", "claim"};
 constexpr Point BESIDE{2, 2};  // no box reaches into the corner
 
 void tap(Point at) {
@@ -23,22 +25,29 @@ const Node* takerAt(Point at) {
     return takers.empty() ? nullptr : takers.front();
 }
 
-std::optional<Point> wayOutOf(Node& windows) {
+using Names = std::span<const std::string_view>;
+
+/// Of the keys with these names, the front-most that a tap would reach.
+std::optional<Point> findKey(Names names) {
     std::optional<Point> found;
-    windows.forTree([&found](const Node& node) {
-        if ((node.name() != "close" && node.name() != "noBtn") || !node.shown()) return;
+    const auto look = [&](const Node& node) {
+        if (std::ranges::count(names, node.name()) == 0 || !node.shown()) return;
         const Point at = node.worldBox().centre();
         const Node* taker = takerAt(at);
         if (isWithin(taker, &node) || (taker && isWithin(&node, taker))) found = at;
-    });
+    };
+    for (const LAYER id : WINDOWS) {
+        if (!found) layer(id).forTree(look);
+    }
     return found;
 }
 
 }  // namespace
 
 bool goBack() {
-    for (const LAYER id : WINDOWS) {
-        if (const auto key = wayOutOf(layer(id))) return tap(*key), true;
+    // Good news has no other key than the one that takes note of it.
+    for (const Names names : {Names(DECLINING), Names(AGREEING)}) {
+        if (const auto key = findKey(names)) return tap(*key), true;
     }
     const Node* backdrop = takerAt(BESIDE);
     const auto holds = [backdrop](LAYER id) { return isWithin(backdrop, &layer(id)); };

@@ -159,6 +159,7 @@ void BattleModule::clickBattle(Int64 zhanyiId) {
                   if (!answer.yes()) return chooseStage(zhanyiId);
                   close("ChapterMod");
                   close();
+                  open("PowerUpMod");
               }));
 }
 
