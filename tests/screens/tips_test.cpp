@@ -252,6 +252,15 @@ TEST_F(Gains, TheEndOfOneFightGivesNothingOfTheNextAway) {
     EXPECT_TRUE(the<FightManager>().isFighting());
 }
 
+TEST_F(Gains, AFightThatTheServerRefusesHoldsNothingBack) {
+    the<FightManager>().setFighting(true);
+    gain({{ITEM_GOLD, 7}});
+    wait(1);
+    EXPECT_FALSE(sees("+7"));
+    refuse(10006);
+    expectReleaseAfterAMoment();
+}
+
 TEST_F(Gains, TheLastGainHoldReleasesAll) {
     std::optional<GainHold> first(std::in_place), second(std::in_place);
     gain({{ITEM_GOLD, 7}});
