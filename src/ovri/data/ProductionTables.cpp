@@ -17,6 +17,7 @@ TABLE_KIND(XiuLiCfg)
 TABLE_KIND(SaoDangCfg)
 TABLE_KIND(ZFYkaiqiCfg)
 TABLE_KIND(SunBingLvCfg)
+
 namespace {
 
 constexpr Int32 FACTORY_SLOTS[UNIT_CATEGORIES] = {102, 103, 117, 118};

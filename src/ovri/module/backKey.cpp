@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <array>
-#include <span>
 
 #include "engine/app.h"
 #include "engine/hittest.h"
@@ -12,8 +11,8 @@ namespace ovri {
 namespace {
 
 constexpr std::array WINDOWS{LAYER::PLOT_LAYER, LAYER::ALERT_LAYER, LAYER::FRAME_LAYER};
-constexpr std::string_view DECLINING[] = {"close", "noBtn", "later", "decline", "ok"}, AGREEING[] = {"sure", "claim"};
-constexpr Point BESIDE{2, 2};  // no box reaches into the corner
+constexpr std::string_view WAYS_OUT[] = {"close", "noBtn", "later", "ok"};  // none of them costs anything
+constexpr Point BESIDE{2, 2};                                               // no box reaches into the corner
 
 void tap(Point at) {
     constexpr int NO_FINGER = 1000;
@@ -25,13 +24,11 @@ const Node* takerAt(Point at) {
     return takers.empty() ? nullptr : takers.front();
 }
 
-using Names = std::span<const std::string_view>;
-
-/// Of the keys with these names, the front-most that a tap would reach.
-std::optional<Point> findKey(Names names) {
+/// Of the keys that lead out of something, the front-most that a tap would reach.
+std::optional<Point> findWayOut() {
     std::optional<Point> found;
     const auto look = [&](const Node& node) {
-        if (std::ranges::count(names, node.name()) == 0 || !node.shown()) return;
+        if (std::ranges::count(WAYS_OUT, node.name()) == 0 || !node.shown()) return;
         const Point at = node.worldBox().centre();
         const Node* taker = takerAt(at);
         if (isWithin(taker, &node) || (taker && isWithin(&node, taker))) found = at;
@@ -45,10 +42,7 @@ std::optional<Point> findKey(Names names) {
 }  // namespace
 
 bool goBack() {
-    // Good news has no other key than the one that takes note of it.
-    for (const Names names : {Names(DECLINING), Names(AGREEING)}) {
-        if (const auto key = findKey(names)) return tap(*key), true;
-    }
+    if (const auto key = findWayOut()) return tap(*key), true;
     const Node* backdrop = takerAt(BESIDE);
     const auto holds = [backdrop](LAYER id) { return isWithin(backdrop, &layer(id)); };
     if (!backdrop || std::ranges::none_of(WINDOWS, holds)) return false;

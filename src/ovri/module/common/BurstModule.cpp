@@ -65,7 +65,8 @@ Node& BurstModule::putDetails(double height) {
 }
 
 Ref<Node> BurstModule::putSureKey(double y, Callback pressed) {
-    const auto key = put<UIPushButton>(_stage, goldKey("sure", getLang("common_sure"), [this, pressed] {
+    const auto wayOut = put<Node>(_stage, {.name = "close"});  // for the back key
+    const auto key = put<UIPushButton>(wayOut, goldKey("sure", getLang("common_sure"), [this, pressed] {
                                            if (pressed) pressed();
                                            close();
                                        }));

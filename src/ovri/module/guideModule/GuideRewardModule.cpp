@@ -25,8 +25,8 @@ void GuideRewardModule::doLoad(const LoadData& /*data*/) {
 }
 
 void GuideRewardModule::collected() {
-    constexpr Tile PARADE_GROUND{830, 890};
-    constexpr Point ARRIVAL{1040, 845};
+    constexpr Tile PARADE_GROUND{940, 930};
+    constexpr Point ARRIVAL{1140, 825};
     showKey("common_10009");
     the<WorldManager>().changeScene(SceneId::Home, PARADE_GROUND, 0.3);
     dispatchEvent(GuideEvent::SHOW_WEAPON, ARRIVAL);
