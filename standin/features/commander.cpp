@@ -38,10 +38,19 @@ PlayerBuyEnergyRsp buyEnergy(const PlayerBuyEnergyReq&, World& world) {
     return {.result = 1};
 }
 
+/// The clock of the refill stands still while nothing is missing.
 void refillEnergy(World& world) {
+    constexpr double LOOK_AGAIN = 10;
     PlayerData& role = world.role;
+    const Int64 missing = role.nengLiangMax - role.nengLiang;
+    if (missing <= 0) {
+        role.nengLiangTime = 0;
+        return world.after("energy", LOOK_AGAIN, [&world] { refillEnergy(world); });
+    }
+    if (role.nengLiangTime == 0) role.nengLiangTime = static_cast<Int32>(wholeSeconds());
     const Int64 steps = std::max<Int64>(Int64{wholeSeconds()} - role.nengLiangTime, 0) / NengLiangCfg::REFILL_SECONDS;
-    role.nengLiang += std::clamp<Int64>(role.nengLiangMax - role.nengLiang, 0, steps);
+    role.nengLiang += std::min(missing, steps);
+    if (steps >= missing) return refillEnergy(world);
     role.nengLiangTime += steps * NengLiangCfg::REFILL_SECONDS;
     const double due = 1.0 * role.nengLiangTime + NengLiangCfg::REFILL_SECONDS - wholeSeconds();
     world.after("energy", due, [&world] { refillEnergy(world); });
@@ -60,6 +69,7 @@ void serveCommander(Worlds& worlds) {
     worlds.answer<CaptainUpgradeReq>(raiseCommand);
     worlds.answer<PlayerBuyEnergyReq>(buyEnergy);
     worlds.onLogin(refillEnergy);
+    worlds.onDeed([](const Deed&, World& world) { refillEnergy(world); });
     worlds.onLogin(awaitNewDay);
 }
 
