@@ -101,7 +101,10 @@ Picture Studio::rendered(const Scene& scene, View view) const {
 
 void Studio::deliver(const std::string& name, const std::string& digest, const std::function<Picture()>& make) const {
     const std::string ending = std::filesystem::path(name).extension(), path = _folder + "/" + digest + ending;
-    if (!std::filesystem::exists(path)) store(path, make().encoded(ending));
+    if (!std::filesystem::exists(path)) {
+        store(path, make().encoded(ending));
+        if (++_rendered % 100 == 0) std::cerr << "art/scene: " << _rendered << " pictures rendered\n";
+    }
     std::cout << name << ' ' << path << '\n';
 }
 

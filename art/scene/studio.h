@@ -34,6 +34,7 @@ private:
     std::string _folder;
     int _scale;
     std::vector<std::string> _prefixes;
+    mutable int _rendered = 0;
 };
 
 }  // namespace ovri::art

@@ -168,17 +168,25 @@ Bounds roughExtent(const Scene& scene, const View& view) {
 
 /// The pixels that the model does cover, found by a quick pass of rays.
 Bounds extent(const Scene& scene, const View& view, Shadow shadow) {
+    constexpr float STEP = .7f;
     const Bounds rough = roughExtent(scene, view);
-    Bounds covered;
-    float chance = 0;
-    for (float y = rough.low.y; y <= rough.high.y; y += .7f) {
-        for (float x = rough.low.x; x <= rough.high.x; x += .7f) {
+    std::vector<Bounds> lines(std::max(0, static_cast<int>((rough.high.y - rough.low.y) / STEP) + 1));
+    parallel(static_cast<int>(lines.size()), [&](int line) {
+        const float y = rough.low.y + line * STEP;
+        float chance = 0;
+        for (float x = rough.low.x; x <= rough.high.x; x += STEP) {
             Ray ray = eyeRay(view.camera, {x, y});
             if (view.shadow == Shadow::CAST) ray.reach = EYE_DISTANCE;
             const Ray toSun{view.camera.groundAt({x, y}), view.light.sun, SUN_REACH};
             if (scene.blocks(ray, chance) || (shadow == Shadow::CAST && scene.blocks(toSun, chance)))
-                covered.include({x, y, 0});
+                lines[line].include({x, y, 0});
         }
+    });
+    Bounds covered;
+    for (const Bounds& line : lines) {
+        if (line.low.x > line.high.x) continue;
+        covered.include(line.low);
+        covered.include(line.high);
     }
     return covered;
 }
@@ -206,17 +214,38 @@ float opacity(const View& view, Point pixel) {
     return smooth(1, 1 - view.fade, out);
 }
 
-/// The mean of the rays through the pixel with that upper left corner and side.
+/// Whether the rays that a pixel has had tell nearly the same.
+class Agreement {
+public:
+    void include(const Pixel& sample) {
+        _seen.include(sample.colour);
+        _opacity.include({sample.alpha, 0, 0});
+    }
+    explicit operator bool() const {
+        constexpr float NEAR = .035f;
+        return most(_seen.size()) < NEAR && _opacity.size().x < NEAR;
+    }
+
+private:
+    Bounds _seen, _opacity;
+};
+
+/// The mean of the rays through the pixel with that upper left corner and side. The first ones lie on the diagonal, so
+/// that they meet each row and column; where they agree, more would show nothing new.
 Pixel trace(const Scene& scene, const View& view, Point corner, float side) {
     const int grid = view.quality.grid;
     Tracer tracer(scene, view, whole(corner.x / side) * 7919u + whole(corner.y / side) * 104729u);
     Pixel sum;
-    for (int i = 0; i < grid * grid; i++) {
-        const Pixel sample =
-            tracer.sample({corner.x + side * (i % grid + .5f) / grid, corner.y - side * (i / grid + .5f) / grid}, i);
+    Agreement agreement;
+    int count = 0;
+    while (count < grid * grid && !(count == grid && agreement)) {
+        const int cell = count * (grid + 1) % (grid * grid);
+        const Pixel sample = tracer.sample(
+            {corner.x + side * (cell % grid + .5f) / grid, corner.y - side * (cell / grid + .5f) / grid}, count++);
         sum = {sum.colour + sample.colour, sum.alpha + sample.alpha};
+        agreement.include(sample);
     }
-    const float weight = opacity(view, corner) / (grid * grid);
+    const float weight = opacity(view, corner) / count;
     return {sum.colour * weight, sum.alpha * weight};
 }
 
