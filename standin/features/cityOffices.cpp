@@ -223,8 +223,12 @@ void serveCityOffices(Worlds& worlds) {
     worlds.answer<CityNationMailReq>(announce);
     worlds.answer<CityNationMailNumReq>(
         [](auto&, World& world) { return CityNationMailNumRsp{world.state<Notices>().left}; });
-    // The account becomes the president.
+    // The account's legion takes the capital, and the account becomes the president.
     worlds.onCue<Int64>("president", [](Int64, World& world) {
+        for (auto& [position, fort] : citiesOf(world).forts) {
+            if (fort.isCity() && std::ranges::count(fort.row().guanzhi, PRESIDENT) > 0)
+                fort.corpsId = static_cast<decltype(fort.corpsId)>(world.role.junTuanId);
+        }
         officesOf(world).holders[PRESIDENT] = world.roleId;
         world.push(allOffices({}, world));
     });
