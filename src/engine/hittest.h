@@ -12,6 +12,9 @@ class Node;
 /// first.
 std::vector<const Node*> swallowersAt(Point at);
 
+/// Whether a finger is on the node or on something in it.
+bool isTouched(const Node& node);
+
 /// Whether it is the other node, or lies in it.
 bool isWithin(const Node* node, const Node* ancestor);
 

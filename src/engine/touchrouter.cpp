@@ -56,6 +56,11 @@ std::vector<const Node*> TouchRouter::swallowersAt(Point at) const {
     return swallowers;
 }
 
+bool TouchRouter::holdsWithin(const Node& node) const {
+    return std::ranges::any_of(_holds,
+                               [&node](const Ref<Hold>& hold) { return !lost(*hold) && isWithin(hold->node, &node); });
+}
+
 void TouchRouter::cancel(const Node& node) {
     if (const Ref<Hold> hold = holdOf(node)) hold->cancelled = true;
 }
@@ -206,6 +211,10 @@ Ref<TouchRouter::Hold> TouchRouter::holdOf(const Node& node) const {
 
 std::vector<const Node*> swallowersAt(Point at) {
     return stage().touches().swallowersAt(at);
+}
+
+bool isTouched(const Node& node) {
+    return stage().touches().holdsWithin(node);
 }
 
 bool isWithin(const Node* node, const Node* ancestor) {

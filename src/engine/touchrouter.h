@@ -19,6 +19,8 @@ public:
 
     /// The nodes that would keep a touch at that place from those behind them, if they claimed it; front-most first.
     std::vector<const Node*> swallowersAt(Point at) const;
+    /// Whether a finger is on the node or on something in it.
+    bool holdsWithin(const Node& node) const;
 
     /// Cancelling only marks: the holder hears of it once the running handler has returned.
     void cancel(const Node& node);

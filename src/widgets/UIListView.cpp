@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/hittest.h"
 #include "engine/log.h"
 #include "widgets/display.h"
 
@@ -19,6 +20,17 @@ void tellCells(const UIListView& list, void (ListContent::*what)()) {
     for (const auto& item : std::vector(list.getItems())) {
         if (auto* cell = item->getContent<ListContent>()) (cell->*what)();
     }
+}
+
+/// What a player sees of a row.
+std::vector<String> looksOf(Node& row) {
+    std::vector<String> looks;
+    row.forTree([&looks](Node& node) {
+        if (!node.shown()) return;
+        looks.push_back(node.shownText());
+        if (const auto* picture = dynamic_cast<Picture*>(&node)) looks.push_back(picture->file());
+    });
+    return looks;
 }
 
 }  // namespace
@@ -156,9 +168,12 @@ Ref<UIListItem> UIListView::filledRow(int index, const std::function<Ref<Node>()
     if (!item) item = newItem(makeCell());
     item->_index = index;
     Node& cell = *item->getContent();
+    const auto pressed = isTouched(*item) ? std::optional(looksOf(cell)) : std::nullopt;
     // One bad entry must not cut off the rest of the list.
     cell.setVisible(true);
     if (!guarded([&] { fillCell(cell); })) cell.setVisible(false);
+    // The finger meant what the row showed. A row that leaves the scene loses its touches.
+    if (pressed && *pressed != looksOf(cell)) item->detach();
     item->setItemSize(across(_options.rowLength.value_or(lengthOf(cell.box().size())) + _options.gap));
     return item;
 }
@@ -290,21 +305,20 @@ void UIListView::shiftRows(std::span<const Ref<UIListItem>> rows, Point way, Shi
 
 // A list that reuses its rows
 
+/// They stay in the scene, and each comes first in line for its old place.
 void UIListView::spareAllRows() {
-    for (const auto& item : std::exchange(_items, {})) {
-        item->detach();
-        _free.push_back(item);
-    }
+    _free.insert(_free.begin(), _items.begin(), _items.end());
+    _items.clear();
 }
 
 void UIListView::loadFrom(int index, double start) {
     spareAllRows();
     const int count = _delegate->count();
     const double enough = start + lengthOf(getViewRect().size()) + _preload;
-    for (double edge = start; index <= count && edge <= enough; ++index) {
-        if (!load(index, End::Back, edge, true)) return;
+    for (double edge = start; index <= count && edge <= enough && load(index, End::Back, edge, true); ++index) {
         edge = loadedSpan().end;
     }
+    for (const auto& item : std::vector(_free)) item->detach();
 }
 
 /// Begins with the row that was first, so that the rows before it cost nothing.

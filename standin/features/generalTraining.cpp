@@ -21,9 +21,12 @@ GeneralUpgradeRsp raiseLevel(const GeneralUpgradeReq& request, World& world) {
 
 GeneralUpQualRsp raiseQuality(const GeneralUpQualReq& request, World& world) {
     GeneralInfo& general = generalOf(world, request.id);
-    require(general.qual < highestGeneralQuality(), Refusal::TOP_LEVEL);
-    world.pay(generalQualityCost(found(row<JunguanCfg>(general.id)), general.qual + 1));
+    const JunguanCfg& person = found(row<JunguanCfg>(general.id));
+    const int next = general.qual + 1;
+    require(next <= highestGeneralQuality(), Refusal::TOP_LEVEL);
+    world.pay(generalQualityCost(person, next));
     world.role.zhanDouLi += POWER_OF_QUALITY;
+    world.role.fanRongMax += prosperityOfQuality(person, next) - prosperityOfQuality(person, general.qual);
     return {.id = general.id, .qual = ++general.qual};
 }
 

@@ -75,6 +75,17 @@ TEST_F(Chip, ARefusedUpgradeCanBeTriedAgain) {
     EXPECT_TRUE(waitUntil([] { return commander().getChipSkillLv(HIT) == 13; }));
 }
 
+TEST_F(Chip, ATapCountsThoughTheLastUpgradeArrivesUnderTheFinger) {
+    cue("items", "[[24000001,99]]");
+    open("SkillUpgradeMod", SkillUpgradeData{HIT});
+    wait(0.5);
+    const Point button = placeOf("upgrade");
+    press(button);
+    push(ChipSkillUpgradeRsp{.id = HIT, .lv = 13});
+    release(button);
+    EXPECT_THAT(upgradesSent(), SizeIs(1));
+}
+
 TEST_F(Chip, ALevelThatIsTooLowIsNotOfferedGoldForBooks) {
     cue("items", "[[24000001,0]]");
     cue("role", R"({"dengJi":12})");

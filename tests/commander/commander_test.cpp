@@ -67,7 +67,9 @@ TEST_F(CommanderDetails, EnergyGetsDearerUpToTheLastRow) {
 }
 
 TEST_F(CommanderDetails, TheEnergyCountdownGoesWhenItIsOverdue) {
-    enter("CommanderMod", join(R"({"nengLiang":3,"nengLiangTime":)", inSeconds(-1795), "}"));
+    constexpr Int32 ENERGY = 6, LAST_REFILL = 91;
+    enter("CommanderMod");
+    push(PlayerAttrNotify{.attrList = {{ENERGY, 3}, {LAST_REFILL, inSeconds(-1795)}}});
     EXPECT_TRUE(sees("3/20(00m0"));
     wait(7);
     EXPECT_THAT(texts(), Contains("3/20"));

@@ -2,6 +2,7 @@
 #include "ovri/data/generalDraw.h"
 #include "ovri/data/generalGrowth.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/module/UIManager.h"
 #include "ovri/module/commanderListModule/GeneralData.h"
 #include "ovri/module/screens.h"
@@ -103,6 +104,17 @@ TEST_F(GeneralGrowth, TheQualityWindowFollowsTheRepliesForItsOwnGeneralAndCloses
     EXPECT_TRUE(sees("上限：10级"));
     push(GeneralUpQualRsp{.id = 1, .qual = 6});
     EXPECT_FALSE(isOpen("QualUpSuccessMod"));
+}
+
+TEST_F(GeneralGrowth, ACivilGeneralOfHigherQualityBringsTheProsperityThatHeShows) {
+    cue("items", "[[24000028,20],[24000085,1],[24000002,1],[24000001,10]]");
+    cue("generals", R"([{"id":6,"lv":1,"qual":1}])");
+    const int before = the<RoleManager>().record().fanRongMax;
+    open("QualUpSuccessMod", GeneralRef{6});
+    wait(1);
+    EXPECT_TRUE(sees("繁荣度：+20"));
+    tap("raise");
+    EXPECT_TRUE(waitUntil([&] { return the<RoleManager>().record().fanRongMax == before + 20; }));
 }
 
 TEST_F(GeneralGrowth, SkillRowsAreClampedAndASkillWithoutRowsCannotBeRaised) {

@@ -181,6 +181,24 @@ TEST_F(ReusingList, NoMixOfDragsTapsAndReloadsLeavesTheWindowHalfEmpty) {
     }
 }
 
+TEST_F(ReusingList, AReloadTakesTheFingerOnlyFromARowThatShowsSomethingElse) {
+    open(5);
+    int sold = 0;
+    list->fill = [&sold](Cell& cell, int entry) {
+        cell.tag = entry;
+        static_cast<UIPushButton&>(*cell.children().front()).setButtonLabelString(entry == sold ? "完" : "买");
+    };
+    for (const auto& [soldNext, clicks] : {std::pair{3, 1u}, {2, 0u}}) {
+        list->reload();
+        const Point button{520, boxOf(2).centre().y};
+        press(button);
+        sold = soldNext;
+        list->reload(Keep::Place);
+        release(button);
+        EXPECT_THAT(std::exchange(clicked, {}), SizeIs(clicks)) << soldNext;
+    }
+}
+
 TEST_F(ReusingList, NothingClicksWhileScrollingOrCatchingAGlide) {
     open(100);
     drag({520, 510}, {520, 540});

@@ -3,6 +3,14 @@
 #include <algorithm>
 
 namespace ovri {
+namespace {
+
+Int64 shareOf(Int64 base, Int64 tenThousandths) {
+    constexpr Int64 WHOLE = 10'000;
+    return (base * tenThousandths + WHOLE - 1) / WHOLE;
+}
+
+}  // namespace
 
 std::optional<IdAmount> generalLevelCost(int level) {
     const auto* reached = row<JunGuanShengJiCfg>(level);
@@ -21,6 +29,16 @@ IdAmounts generalQualityCost(const JunguanCfg& general, int quality) {
     IdAmounts cost = grade->item;
     cost.push_back({general.shengpin_item, grade->item_num});
     return cost;
+}
+
+Int64 troopsOfQuality(const JunguanCfg& general, int quality) {
+    const auto* grade = row<ShengPinCfg>(quality);
+    return grade ? shareOf(general.daibing, grade->daibing) : 0;
+}
+
+Int64 prosperityOfQuality(const JunguanCfg& general, int quality) {
+    const auto* grade = row<ShengPinCfg>(quality);
+    return grade ? shareOf(general.fanrongdu, grade->fanrongdu) : 0;
 }
 
 const JinengShengjiCfg* skillStep(Int64 skillId, int level) {

@@ -14,6 +14,9 @@ std::optional<IdAmount> generalLevelCost(int level);
 int highestGeneralQuality();
 /// For reaching that quality; his own file comes last. Empty for a quality without a row.
 IdAmounts generalQualityCost(const JunguanCfg& general, int quality);
+/// The troops that he adds to each slot of an army, and the prosperity that a civil general adds.
+Int64 troopsOfQuality(const JunguanCfg& general, int quality);
+Int64 prosperityOfQuality(const JunguanCfg& general, int quality);
 /// The row that leads to a level, or to the nearest that the skill has. Empty for a skill without rows.
 const JinengShengjiCfg* skillStep(Int64 skillId, int level);
 

@@ -9,6 +9,7 @@
 #include "ovri/data/Rate.h"
 #include "ovri/data/SkillTables.h"
 #include "ovri/data/column.h"
+#include "ovri/data/generalGrowth.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/ChapterManager.h"
@@ -191,8 +192,8 @@ Int64 CommanderListManager::getCommanderDaiBingCount(std::span<const UInt32> gen
     Int64 units = 0;
     for (const UInt32 id : generalIds) {
         const GeneralInfo* record = getUnitData(id);
-        const double rate = record ? column(row<ShengPinCfg>(record->qual), "daibing") : 0;
-        units += static_cast<Int64>(std::ceil(column(row<JunguanCfg>(id), "daibing") * rate / FULL_RATE));
+        const auto* general = row<JunguanCfg>(id);
+        if (record && general) units += troopsOfQuality(*general, record->qual);
     }
     return units;
 }

@@ -14,6 +14,7 @@
 #include "ovri/module/screens.h"
 #include "ovri/util/findBy.h"
 #include "widgets/Bar.h"
+#include "widgets/fillCells.h"
 
 namespace ovri {
 namespace {
@@ -153,12 +154,13 @@ void CommanderDetailPanel::showQuality(const GeneralRow& general) {
 }
 
 void CommanderDetailPanel::showSkills(const GeneralRow& general) {
-    _skills->removeChildren();
-    for (const GeneralSkill& slot : the<CommanderListManager>().getSkillList(general.id)) {
-        const KeyUInt16* learnt = findBy(general.skill, &KeyUInt16::key, slot.pos);
-        const auto level = learnt ? std::optional<int>(learnt->value) : std::nullopt;
-        put<GeneralSkillCell>(_skills, {.slot = slot, .level = level, .quality = general.qual});
-    }
+    fillCells(
+        _skillCells, the<CommanderListManager>().getSkillList(general.id),
+        [this](int) { return put<GeneralSkillCell>(_skills); },
+        [&general](GeneralSkillCell& cell, const GeneralSkill& slot) {
+            const KeyUInt16* learnt = findBy(general.skill, &KeyUInt16::key, slot.pos);
+            cell.show(slot, learnt ? std::optional<int>(learnt->value) : std::nullopt, general.qual);
+        });
 }
 
 void CommanderDetailPanel::showKeys(const GeneralRow& general) {

@@ -9,6 +9,7 @@ namespace ovri {
 class Bar;
 class GeneralAttributeGrid;
 class GeneralPortrait;
+class GeneralSkillCell;
 class ItemCell;
 struct GeneralRow;
 
@@ -57,6 +58,7 @@ private:
     Ref<Node> _trainingLink;
     Ref<Bar> _files;
     Ref<ButtonRow> _skills;
+    std::vector<Ref<GeneralSkillCell>> _skillCells;
     Ref<Footer> _footer;
     PendingRequest _pending;
 };

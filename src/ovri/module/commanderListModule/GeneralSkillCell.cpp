@@ -12,39 +12,36 @@ namespace {
 constexpr Size CELL{130, 102};
 constexpr double ICON = 78;
 
-Text::Options captionOf(const GeneralSkillCell::Options& skill) {
-    if (skill.slot.pos == GeneralSkill::STRATEGY) {
-        const auto* step = skillStep(skill.slot.id, skill.level.value_or(0));
-        if (step && skill.quality < step->pinzhi) return {.text = getLang("commanderList_1023"), .style = Text::BAD};
-        if (step && !skill.level) return {.text = getLang("commanderList_1037"), .style = Text::GOOD};
-    }
-    return {.text = getLang("common_role_level", skill.level.value_or(0))};
-}
-
 }  // namespace
 
-GeneralSkillCell::GeneralSkillCell(const Options& options) {
+GeneralSkillCell::GeneralSkillCell(const Options&) {
     setSize(CELL);
-    const GeneralSkill slot = options.slot;
-    const char* screen = slot.pos == GeneralSkill::STRATEGY && !options.level ? "SkillJiHuoMod" : "SkillLvUpMod";
-    const auto icon = put<SkillCell>(*this, {.name = join("skill", slot.pos),
-                                             .showLv = false,
-                                             .size = ICON,
-                                             .x = CELL.width / 2,
-                                             .fromTop = ICON / 2,
-                                             .click = [screen, slot] { open(screen, slot); }});
-    icon->setItemDatas(slot.id);
-
-    Text::Options caption = captionOf(options);
-    caption.align = Align::Centre;
-    caption.x = CELL.width / 2;
-    caption.y = 10;
-    put<Text>(*this, caption);
-
-    if (slot.pos != GeneralSkill::STRATEGY) return;
+    _icon = put<SkillCell>(
+        *this,
+        {.showLv = false, .size = ICON, .x = CELL.width / 2, .fromTop = ICON / 2, .click = [this] { openSkill(); }});
+    _caption = put<Text>(*this, {.align = Align::Centre, .x = CELL.width / 2, .y = 10});
     const auto banner =
-        put<Picture>(icon, {.file = "#common/skill_typeBg.png", .x = 4, .fromTop = 4, .anchor = TOP_LEFT});
+        put<Picture>(_icon, {.file = "#common/skill_typeBg.png", .x = 4, .fromTop = 4, .anchor = TOP_LEFT});
     centreInParent(put<Label>(banner, {.text = getLang("commanderList_1022"), .size = 16}));
+    _strategyMark = banner;
+}
+
+void GeneralSkillCell::show(const GeneralSkill& slot, std::optional<int> level, int quality) {
+    const bool isStrategy = slot.pos == GeneralSkill::STRATEGY;
+    _slot = slot;
+    _isLearnt = level.has_value();
+    _icon->setName(join("skill", slot.pos));
+    _icon->setItemDatas(slot.id);
+    _strategyMark->setVisible(isStrategy);
+
+    const auto* step = isStrategy ? skillStep(slot.id, level.value_or(0)) : nullptr;
+    if (step && quality < step->pinzhi) return _caption->setText(getLang("commanderList_1023"), Text::BAD.colour);
+    if (step && !level) return _caption->setText(getLang("commanderList_1037"), Text::GOOD.colour);
+    _caption->setText(getLang("common_role_level", level.value_or(0)), Text::BODY.colour);
+}
+
+void GeneralSkillCell::openSkill() const {
+    open(_slot.pos == GeneralSkill::STRATEGY && !_isLearnt ? "SkillJiHuoMod" : "SkillLvUpMod", _slot);
 }
 
 }  // namespace ovri

@@ -5,17 +5,29 @@
 
 namespace ovri {
 
+class SkillCell;
+class Text;
+
 /// A skill slot in the detail window of a general. A tap opens the window that raises it.
 class GeneralSkillCell : public Node {
 public:
     struct Options {
-        GeneralSkill slot;
-        std::optional<int> level;  // none for a skill that has never been raised
-        int quality = 1;           // the general's
         PLACE
     };
 
-    explicit GeneralSkillCell(const Options& options);
+    explicit GeneralSkillCell(const Options&);
+
+    /// For a general of that quality. There is no level for a skill that has never been raised.
+    void show(const GeneralSkill& slot, std::optional<int> level, int quality);
+
+private:
+    void openSkill() const;
+
+    GeneralSkill _slot;
+    bool _isLearnt = false;
+    Ref<SkillCell> _icon;
+    Ref<Text> _caption;
+    Ref<Node> _strategyMark;
 };
 
 }  // namespace ovri

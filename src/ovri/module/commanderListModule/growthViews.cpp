@@ -1,8 +1,6 @@
 #include "ovri/module/commanderListModule/growthViews.h"
 
-#include <cmath>
-
-#include "ovri/data/GeneralTables.h"
+#include "ovri/data/generalGrowth.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/movie/BlendMovie.h"
@@ -10,11 +8,8 @@
 namespace ovri {
 
 String qualityBonusText(const JunguanCfg& general, int quality) {
-    const auto* grade = row<ShengPinCfg>(quality);
-    if (!grade) return {};
-    const auto share = [](double base, double rate) { return static_cast<Int64>(std::ceil(base * rate / 10000)); };
-    if (general.isCivil()) return getLang("commanderList_1031", share(general.fanrongdu, grade->fanrongdu));
-    return getLang("commanderList_1013", share(general.daibing, grade->daibing));
+    if (general.isCivil()) return getLang("commanderList_1031", prosperityOfQuality(general, quality));
+    return getLang("commanderList_1013", troopsOfQuality(general, quality));
 }
 
 String postText(Int64 buildId) {

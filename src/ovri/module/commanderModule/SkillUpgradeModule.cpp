@@ -22,7 +22,8 @@ namespace ovri {
 
 namespace {
 
-constexpr double WIDTH = 530, COSTS_WIDTH = 500, AROUND_COSTS = 250, COSTS_TOP = 170, ICON_X = 65, ICON_TOP = 60;
+constexpr double WIDTH = 530, COSTS_WIDTH = 500, AROUND_COSTS = 250, COSTS_TOP = 170, BUTTON_Y = 44, ICON_X = 65,
+                 ICON_TOP = 60;
 constexpr Size AT_THE_TOP{448, 388};
 
 /// Nothing at the highest level.
@@ -81,6 +82,14 @@ void SkillUpgradeModule::doLoad(const LoadData& data) {
     const auto backdrop =
         put<ColourLayer>(_panel, {.opacity = 100, .x = -display::cx(), .y = -display::cy(), .anchor = BOTTOM_LEFT});
     onTap(backdrop, [this] { close(); });
+    // Beside the content, which is made anew while a finger may be on its way to the next level.
+    _upgrade = put<UIPushButton>(_panel, {.name = "upgrade",
+                                          .text = getLang("common_upgrade_text"),
+                                          .skin = BUTTON_YELLOW,
+                                          .size = BUTTON_SIZE_4,
+                                          .audioId = NO_SOUND,
+                                          .z = 1,
+                                          .click = [this] { onClickBtnUpgrade(); }});
     updateDatas();
 }
 
@@ -89,6 +98,7 @@ void SkillUpgradeModule::updateDatas() {
     if (!skill) return;
     const int level = the<CommanderManager>().getChipSkillLv(_skillId);
     const Cost* cost = level < skill->lv_max ? nextCost(_skillId) : nullptr;
+    _upgrade->setVisible(cost != nullptr);
     if (_content) _content->dispose();
     _content = putTipsBackground(_panel, AT_THE_TOP);
     onTap(_content, [] {});
@@ -97,14 +107,7 @@ void SkillUpgradeModule::updateDatas() {
         costs->setData(cost);
         _content->setSize({WIDTH, costs->getHeight() + AROUND_COSTS});
         costs->setY(_content->height() - COSTS_TOP);
-        put<UIPushButton>(_content, {.name = "upgrade",
-                                     .text = getLang("common_upgrade_text"),
-                                     .skin = BUTTON_YELLOW,
-                                     .size = BUTTON_SIZE_4,
-                                     .audioId = NO_SOUND,
-                                     .x = WIDTH / 2,
-                                     .y = 44,
-                                     .click = [this] { onClickBtnUpgrade(); }});
+        _upgrade->setY(BUTTON_Y - _content->height() / 2);
     } else {
         const Point middle = AT_THE_TOP.centre();
         put<Picture>(_content, {.file = "image/player/line1.png", .x = middle.x, .fromTop = COSTS_TOP});

@@ -4,6 +4,8 @@
 
 namespace ovri {
 
+class UIPushButton;
+
 /// Raises one chip by a level, and stays open for the next. It is opened with a SkillUpgradeData.
 class SkillUpgradeModule : public UIModule {
 private:
@@ -15,6 +17,7 @@ private:
 
     Int64 _skillId = 0;
     Ref<Node> _panel, _content;
+    Ref<UIPushButton> _upgrade;
 };
 
 }  // namespace ovri
