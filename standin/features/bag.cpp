@@ -2,6 +2,7 @@
 
 #include "ovri/data/BuffTables.h"
 #include "ovri/data/ItemTables.h"
+#include "ovri/data/Rate.h"
 #include "ovri/net/Proto/Commander.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/chapter.h"
@@ -33,11 +34,26 @@ namespace {
 
 constexpr UInt32 HOUR = 3600;
 
-constexpr Int32 PROTECTION = 204;  // a group
+// Groups. Of those that hasten one march there is one for each level of the skill that grants them.
+constexpr Int32 FIRST_RUSH = 100, LAST_RUSH = 105, FAST_MARCHES = 203, PROTECTION = 204;
 
 struct Boosts {
     std::map<Int32, BuffInfo> running;  // by group
 };
+
+bool isRush(Int32 group) {
+    return group >= FIRST_RUSH && group <= LAST_RUSH;
+}
+
+/// The client counts with the same rate.
+void tellMarchRate(World& world) {
+    Int32 times = 0;
+    for (const auto& [group, buff] : world.state<Boosts>().running) {
+        if (group == FAST_MARCHES) ++times;
+        if (isRush(group)) times += group - FIRST_RUSH + 1;
+    }
+    world.role.xingJunRate = static_cast<decltype(world.role.xingJunRate)>(times * FULL_RATE);
+}
 
 /// The same buff again lasts longer; another of its group takes its place.
 void boost(World& world, UInt32 id, UInt32 seconds) {
@@ -47,8 +63,10 @@ void boost(World& world, UInt32 id, UInt32 seconds) {
     const UInt32 left = seconds + (buff.id == id ? std::max(buff.time, now) - now : 0);
     buff = {.id = id, .time = now + left, .totalTime = left};
     world.push(PlayerBuffAddNotify{buff});
+    tellMarchRate(world);
     world.after(join("buff", group), left, [&world, id, group] {
         world.state<Boosts>().running.erase(group);
+        tellMarchRate(world);
         world.push(PlayerBuffRemoveNotify{id});
     });
 }
@@ -105,6 +123,7 @@ void grantOnce(World& world, UInt32 buffId) {
     BuffInfo& buff = world.state<Boosts>().running[found(row<BuffCfg>(buffId)).fugai_type];
     buff = {.id = buffId, .count = 1};
     world.push(PlayerBuffAddNotify{buff});
+    tellMarchRate(world);
 }
 
 bool isProtected(World& world) {
@@ -117,12 +136,14 @@ void endProtection(World& world) {
         world.push(PlayerBuffRemoveNotify{ended.mapped().id});
 }
 
-void spendBuffs(World& world) {
+void spendBuffs(World& world, Occasion occasion) {
     std::erase_if(world.state<Boosts>().running, [&](const auto& entry) {
-        const BuffInfo& buff = entry.second;
-        if (buff.count > 0) world.push(PlayerBuffRemoveNotify{buff.id});
-        return buff.count > 0;
+        const auto& [group, buff] = entry;
+        const bool isSpent = buff.count > 0 && isRush(group) == (occasion == Occasion::March);
+        if (isSpent) world.push(PlayerBuffRemoveNotify{buff.id});
+        return isSpent;
     });
+    tellMarchRate(world);
 }
 
 void serveBag(Worlds& worlds) {

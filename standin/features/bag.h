@@ -17,7 +17,8 @@ void endProtection(World& world);
 
 /// Gives a buff that lasts for one use, and not for a time.
 void grantOnce(World& world, UInt32 buffId);
-/// Uses up all such buffs.
-void spendBuffs(World& world);
+enum class Occasion { March, Battle };
+/// Uses up those that were meant for the next of these.
+void spendBuffs(World& world, Occasion occasion);
 
 }  // namespace ovri

@@ -26,15 +26,22 @@ GeneralRecruitRsp recruit(const GeneralRecruitReq& request, World& world) {
     return {request.id};
 }
 
+/// A building has room for one: who serves there makes way.
+void relieve(World& world, UInt32 buildId) {
+    if (auto* before = findBy(world.state<GeneralRoster>().generals, &GeneralInfo::status, buildId)) {
+        before->status = 0;
+        world.push(GeneralStatusNotify{.status = 0, .id = before->id});
+    }
+}
+
 GeneralAppointRsp appoint(const GeneralAppointReq& request, World& world) {
     GeneralInfo& general = generalOf(world, request.id);
     require(found(row<JunguanCfg>(general.id)).isCivil());
     const bool takesPost = request.apType == 0;
     if (takesPost) {
         require(world.levelOf(request.buildId) > 0, Refusal::BUILDING_TOO_LOW);
-        require(general.status == 0 &&
-                    !findBy(world.state<GeneralRoster>().generals, &GeneralInfo::status, request.buildId),
-                Refusal::CONDITION_UNMET);
+        require(general.status == 0, Refusal::ALREADY_ACTIVE);
+        relieve(world, request.buildId);
     }
     general.status = takesPost ? request.buildId : 0;
     return {.id = general.id, .buildId = request.buildId, .apType = request.apType};

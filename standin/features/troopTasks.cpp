@@ -5,6 +5,7 @@
 #include "ovri/data/Rate.h"
 #include "ovri/data/ShipTables.h"
 #include "ovri/data/VipTables.h"
+#include "ovri/data/generalGrowth.h"
 #include "ovri/data/worldMap.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
@@ -124,9 +125,10 @@ void requireFitting(const AddTaskTroopReq& order, const Target& target, World& w
     require(!baseOf(world.worlds, *world.worlds.player(target.id)).status, UNDER_PROTECTION);
 }
 
-double speedBonus(const World& world, const ShipData& carrier) {
+double speedBonus(World& world, const std::vector<GeneralUnit>& generals, const ShipData& carrier) {
     const HangMuCfg& type = found(row<HangMuCfg>(carrier.id));
-    const double rate = world.role.xingJunRate + found(row<VIPdengjiCfg>(world.role.vip)).Gongneng_10;
+    double rate = world.role.xingJunRate + found(row<VIPdengjiCfg>(world.role.vip)).Gongneng_10;
+    for (const GeneralUnit& seat : generals) rate += static_cast<double>(marchRateOf(generalOf(world, seat.id)));
     return (rate + type.sudu * type.rate("sudu", carrier.level)) / FULL_RATE;
 }
 
@@ -139,14 +141,16 @@ void setOut(const AddTaskTroopReq& order, World& world) {
     for (const GeneralUnit& seat : order.generalUnitList) require(generalOf(world, seat.id).status == FREE);
 
     const bool isAttack = order.type != TROOP_GUARD;
-    const Troop troop{{.targetName = target->name, .targetLv = target->level, .targetPos = order.targetXY},
-                      {world.roleId, world.role.zuoBiao,
-                       armyOf(world, order.fightUnit, order.generalUnitList, carrier.index), carrier},
-                      sailingSeconds(world.role.zuoBiao, order.targetXY, speedBonus(world, carrier)),
-                      {},
-                      order.type == TROOP_PIRATE && order.income != 0};
+    const Troop troop{
+        {.targetName = target->name, .targetLv = target->level, .targetPos = order.targetXY},
+        {world.roleId, world.role.zuoBiao, armyOf(world, order.fightUnit, order.generalUnitList, carrier.index),
+         carrier},
+        sailingSeconds(world.role.zuoBiao, order.targetXY, speedBonus(world, order.generalUnitList, carrier)),
+        {},
+        order.type == TROOP_PIRATE && order.income != 0};
     world.pay({{ITEM_ENERGY, isAttack}, {ITEM_PIRATE, troop.takesIncome}});
     if (order.type == TROOP_PLAYER) endProtection(world);
+    spendBuffs(world, Occasion::March);
     Troop& enlisted = enlist(world, troop);
     setTask(world, enlisted, order.type, troop.way + (isAttack ? SEA_WAR_TIME : 0), 0, 1);
     if (target->kind == MAP_CITY && !isAttack) expectGarrison(world, enlisted);

@@ -2,7 +2,10 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/data/worldMap.h"
 #include "ovri/manager/MailManager.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/manager/march.h"
+#include "ovri/net/Proto/Commander.h"
 #include "ovri/net/Proto/Invite.h"
 #include "standin/StandIn.h"
 #include "standin/features/sea.h"
@@ -81,6 +84,21 @@ TEST_F(ServedMap, ATroopTakesAMineAndBringsHomeWhatItHasGathered) {
     EXPECT_GE(world().owned(TANK), 590);
     EXPECT_EQ(world().carriers[0].status, 0);
     EXPECT_EQ(the<WorldManager>().getTaskTroopSize(), 0);
+}
+
+TEST_F(ServedMap, AMarchTakesAsLongAsTheArmyPageSaysAndUsesUpTheRushForIt) {
+    constexpr Int32 RUSH = 61000001;
+    cue("generals", R"([{"id":1,"lv":6,"qual":2,"skill":[{"key":4,"value":10}]}])");
+    for (const int rate : {20'000, 0}) {
+        if (rate > 0) ask(PlayerSkillUseReq{RUSH});
+        EXPECT_EQ(the<RoleManager>().record().xingJunRate, rate);
+        const double told = marchSeconds(static_cast<Int32>(mine()), 3000, false);
+        march(TROOP_RES, mine());
+        EXPECT_NEAR(troop().way + SEA_WAR_TIME, told, 1) << rate;
+        arrive();
+        ask(TaskTroopReturnReq{troop().id});
+        arrive();
+    }
 }
 
 TEST_F(ServedMap, GuestsSpeedAGatheringUpWhetherTheyJoinOnTheWayOrLater) {

@@ -4,6 +4,7 @@
 
 #include "ovri/data/GeneralTables.h"
 #include "ovri/data/IdAmount.h"
+#include "ovri/net/Proto/General.h"
 
 // What the next level, quality and skill level of a general cost.
 
@@ -17,6 +18,8 @@ IdAmounts generalQualityCost(const JunguanCfg& general, int quality);
 /// The troops that he adds to each slot of an army, and the prosperity that a civil general adds.
 Int64 troopsOfQuality(const JunguanCfg& general, int quality);
 Int64 prosperityOfQuality(const JunguanCfg& general, int quality);
+/// What his strategy adds to the march speed of an army, in 1/10000.
+Int64 marchRateOf(const GeneralInfo& general);
 /// The row that leads to a level, or to the nearest that the skill has. Empty for a skill without rows.
 const JinengShengjiCfg* skillStep(Int64 skillId, int level);
 

@@ -7,7 +7,6 @@
 #include "ovri/core/request.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/Rate.h"
-#include "ovri/data/SkillTables.h"
 #include "ovri/data/column.h"
 #include "ovri/data/generalGrowth.h"
 #include "ovri/event/EventName.h"
@@ -22,7 +21,6 @@
 namespace ovri {
 namespace {
 
-constexpr Int64 MARCH_SPEED = 38;
 constexpr int DRAW_TAB = 2;
 
 /// In 1/10000.
@@ -201,11 +199,7 @@ Int64 CommanderListManager::getCommanderDaiBingCount(std::span<const UInt32> gen
 Int64 CommanderListManager::getCommanderSuDu(std::span<const UInt32> generalIds) const {
     Int64 rate = 0;
     for (const UInt32 id : generalIds) {
-        const auto* general = row<JunguanCfg>(id);
-        const auto* strategy = general ? row<SkillCfg>(general->skill_zhanlve) : nullptr;
-        if (!strategy || strategy->xiaoguo.empty()) continue;
-        const auto [attribute, perLevel] = strategy->xiaoguo.front();
-        if (attribute == MARCH_SPEED) rate += perLevel * getJunGuanSkillLv(id, GeneralSkill::STRATEGY);
+        if (const GeneralInfo* record = getUnitData(id)) rate += marchRateOf(*record);
     }
     return rate;
 }
