@@ -4,6 +4,7 @@
 #include "ovri/data/RoleTables.h"
 #include "ovri/net/Proto/Guide.h"
 #include "standin/features/features.h"
+#include "standin/features/mail.h"
 
 namespace ovri {
 namespace {
@@ -28,6 +29,8 @@ void save(const SaveGuideStepReq& request, World& world) {
     world.state<Lessons>().step = request.guideIndex;
     const bool isCourse = request.guideId > 0 && request.guideId <= LAST_GUIDE;
     if (isCourse && request.guideIndex == 1) provide(world);
+    if (request.guideId < 0 && !world.isVeteran && !std::exchange(world.state<Lessons>().welcomed, true))
+        sendWelcome(world);
 }
 
 GuideRewardRsp reward(const GuideRewardReq&, World& world) {

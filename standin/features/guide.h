@@ -7,6 +7,7 @@ struct Lessons {
     int step = 0;
     bool isOut = false;  // of the novice village
     bool rewarded = false;
+    bool welcomed = false;
 };
 
 }  // namespace ovri

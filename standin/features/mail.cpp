@@ -163,6 +163,10 @@ void sendMail(World& to, MailInfo mail) {
     deliver(to, RECEIVED, std::move(mail));
 }
 
+void sendWelcome(World& to) {
+    for (const Int32 letter : {WELCOME, SUPPLIES}) sendMail(to, formLetter(letter, to));
+}
+
 void serveMail(Worlds& worlds) {
     worlds.answer<MailInfoReq>([](auto&, World& world) {
         MailInfoRsp reply;

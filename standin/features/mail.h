@@ -9,6 +9,8 @@ namespace ovri {
 
 /// A received mail. With `sort` 1 it is a player's, and `sender` and `oppositeId` say whose; else the system's.
 void sendMail(World& to, MailInfo mail);
+/// What headquarters write to a new player, and his first supplies.
+void sendWelcome(World& to);
 /// `reportType` says whether the account attacked (0) or defended.
 void fileReport(World& world, ReportFightInfo report);
 /// Returns the report as it was filed. It counts as read: the answer to the scouting shows it.

@@ -4,6 +4,7 @@
 #include "ovri/data/ChatTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ChatManager.h"
+#include "ovri/manager/GuideManager.h"
 #include "ovri/manager/chatText.h"
 #include "ovri/module/chatModule/ChatNoticeData.h"
 #include "widgets/display.h"
@@ -36,6 +37,7 @@ void ChatNoticeModule::doLoad(const LoadData& data) {
 }
 
 void ChatNoticeModule::add(const NoticePost& notice) {
+    if (the<GuideManager>().getCurGuideId() == GuideManager::FIRST_GUIDE) return;  // it would run across the battle
     if (_queue.size() == LONGEST_QUEUE) _queue.erase(_queue.begin() + 1);
     _queue.push_back(notice);
     if (_queue.size() == 1) showFirst();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ovri/module/UIModule.h"
+#include "ovri/module/common/GainHold.h"
 
 namespace ovri {
 
@@ -30,6 +31,7 @@ protected:
 
 private:
     Ref<Node> _stage;
+    GainHold _hold;  // gains would run across the news
 };
 
 }  // namespace ovri

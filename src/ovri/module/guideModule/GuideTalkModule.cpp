@@ -48,6 +48,7 @@ void GuideTalkModule::doLoad(const LoadData& data) {
     const YinDaoxiCfg* row = given ? the<GuideManager>().getOperateCfg(given->id) : nullptr;
     if (!row) return close();
     _callBack = given->callBack;
+    _hold.emplace();
     _ready = false;
 
     const Line line(row->tip_param);
@@ -144,6 +145,7 @@ void GuideTalkModule::doUnLoad(const LoadData& /*data*/, Unload /*reason*/) {
     _callBack = nullptr;
     cancelAllTimers();
     _root->removeChildren();
+    _hold.reset();
 }
 
 void GuideTalkModule::dispose() {

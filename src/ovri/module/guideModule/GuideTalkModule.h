@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ovri/module/UIModule.h"
+#include "ovri/module/common/GainHold.h"
 #include "ovri/module/guideModule/GuideTalkData.h"
 
 namespace ovri {
@@ -27,7 +28,8 @@ private:
     void end();
 
     Callback _callBack;
-    bool _ready = false;  // the entrance is over
+    std::optional<GainHold> _hold;  // gains would run across the speaker's face
+    bool _ready = false;            // the entrance is over
     Int64 _voice = 0;
 };
 

@@ -4,6 +4,7 @@
 
 #include "ovri/module/chatModule/view/ChatCell.h"
 #include "ovri/module/chatModule/view/ChatInputPanel.h"
+#include "ovri/module/common/language.h"
 #include "widgets/UIListView.h"
 #include "widgets/UIPushButton.h"
 
@@ -19,8 +20,12 @@ constexpr double CELL_GAP = 2;
 
 void BaseChatPage::createListView() {
     const Rect area = listArea(ChatInputPanel::HEIGHT);
-    _list = put<UIListView>(_root,
-                            {.name = "records", .x = area.x, .y = area.y, .width = area.width, .height = area.height});
+    _list = put<UIListView>(_root, {.name = "records",
+                                    .empty = getLang("chat_empty"),
+                                    .x = area.x,
+                                    .y = area.y,
+                                    .width = area.width,
+                                    .height = area.height});
     _list->setTouchType(false).onElasticScroll([this](Point way) { onElasticScroll(way); });
     _list->onTouch([this] {
         if (isAtNewest()) setNewCount(0);
@@ -67,6 +72,7 @@ void BaseChatPage::onLoadPreData() {
         if (record.serial < oldestShown) return addItem(record, End::Top);
     }
     cancel(LOAD_TIMER);
+    if (!top) _list->reload();  // which tells that nobody has spoken
 }
 
 void BaseChatPage::onUpdateChatList(const ChatRecord& record) {
