@@ -7,6 +7,7 @@
 #include "ovri/data/FightTables.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/UnitTables.h"
+#include "ovri/data/generalGrowth.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/armory.h"
 #include "standin/features/features.h"
@@ -242,6 +243,11 @@ Army armyOf(World& world, std::span<const WeaponUnit> stacks, std::span<const Ge
     for (const GeneralUnit& posted : generals) {
         const GeneralInfo& general = generalOf(world, posted.id);
         army.leader.generals.push_back({posted.location, general.id, general.qual, general.lv});
+        // What he shows holds for his own slot, which is a share of the army.
+        for (const char* key : {"gongji", "hp"}) {
+            const double rate = generalAttribute(general.id, key, general.lv, general.qual) / FULL_RATE;
+            army.strength += rate / 2 / SLOTS;
+        }
         army.strength += FOR_EACH_GENERAL;
     }
     if (shipIndex > 0) {

@@ -1,8 +1,11 @@
 #include "ovri/data/generalGrowth.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "ovri/data/Rate.h"
 #include "ovri/data/SkillTables.h"
+#include "ovri/data/column.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {
@@ -32,6 +35,11 @@ IdAmounts generalQualityCost(const JunguanCfg& general, int quality) {
     IdAmounts cost = grade->item;
     cost.push_back({general.shengpin_item, grade->item_num});
     return cost;
+}
+
+double generalAttribute(Int64 generalId, std::string_view key, int level, int quality) {
+    const double rate = column(row<JunGuanShengJiCfg>(level), key) + column(row<ShengPinCfg>(quality), key);
+    return std::ceil(column(row<JunguanCfg>(generalId), key) * rate / FULL_RATE);
 }
 
 Int64 troopsOfQuality(const JunguanCfg& general, int quality) {

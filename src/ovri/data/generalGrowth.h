@@ -15,6 +15,8 @@ std::optional<IdAmount> generalLevelCost(int level);
 int highestGeneralQuality();
 /// For reaching that quality; his own file comes last. Empty for a quality without a row.
 IdAmounts generalQualityCost(const JunguanCfg& general, int quality);
+/// One of the GENERAL_ATTRIBUTES as he has it at that level and quality, in 1/10000.
+double generalAttribute(Int64 generalId, std::string_view key, int level, int quality);
 /// The troops that he adds to each slot of an army, and the prosperity that a civil general adds.
 Int64 troopsOfQuality(const JunguanCfg& general, int quality);
 Int64 prosperityOfQuality(const JunguanCfg& general, int quality);

@@ -1,7 +1,5 @@
 #include "ovri/manager/CommanderListManager.h"
 
-#include <cmath>
-
 #include "engine/format.h"
 #include "engine/storage.h"
 #include "ovri/core/request.h"
@@ -22,12 +20,6 @@ namespace ovri {
 namespace {
 
 constexpr int DRAW_TAB = 2;
-
-/// In 1/10000.
-double attributeOf(Int64 generalId, std::string_view key, int level, int quality) {
-    const double rate = column(row<JunGuanShengJiCfg>(level), key) + column(row<ShengPinCfg>(quality), key);
-    return std::ceil(column(row<JunguanCfg>(generalId), key) * rate / FULL_RATE);
-}
 
 double weight(int number) {
     return column(row<JGPingFenCfg>(number), "xishu");
@@ -161,7 +153,7 @@ void CommanderListManager::sortCanFightCommander(std::vector<GeneralRow>& genera
 double CommanderListManager::scoreOf(const GeneralRow& general) const {
     double score = general.qual * weight(JGPingFenCfg::QUALITY);
     for (int number = 0; const std::string_view key : GENERAL_ATTRIBUTES)
-        score += rateToPercent(weight(++number) * attributeOf(general.id, key, general.lv, general.qual));
+        score += rateToPercent(weight(++number) * generalAttribute(general.id, key, general.lv, general.qual));
     for (const auto& [slot, level] : general.skill) score += weight(JGPingFenCfg::BEFORE_SKILLS + slot) * level;
     return score;
 }
@@ -207,8 +199,9 @@ Int64 CommanderListManager::getCommanderSuDu(std::span<const UInt32> generalIds)
 std::vector<AttributeValue> CommanderListManager::getPropertyList(Int64 generalId, int level, int quality) const {
     std::vector<AttributeValue> list;
     for (const std::string_view key : GENERAL_ATTRIBUTES) {
-        if (column(row<JunguanCfg>(generalId), key) != 0)
-            list.push_back({.key = String(key), .value = attributeOf(generalId, key, level, quality), .isPer = true});
+        if (column(row<JunguanCfg>(generalId), key) == 0) continue;
+        const double value = generalAttribute(generalId, key, level, quality);
+        list.push_back({.key = String(key), .value = value, .isPer = true});
     }
     return list;
 }
