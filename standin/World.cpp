@@ -17,7 +17,7 @@ namespace {
 using namespace GameDef;
 
 constexpr std::string_view NEW_ROLE_PREFIX = "new:";
-constexpr Int64 ITEM_EXPERIENCE = 20000007;
+constexpr Int64 ITEM_EXPERIENCE = 20000007, ITEM_MERIT = 20000012;
 
 /// A good that is an attribute of the role.
 struct Currency {
@@ -30,7 +30,7 @@ constexpr Currency CURRENCIES[] = {
     {ITEM_GOLD, "jinBi", 10115},       {ITEM_GEM, "baoShi", 10113},  {ITEM_IRON, "tie", 10110},
     {ITEM_PETROLEUM, "you", 10112},    {ITEM_COPPER, "tong", 10111}, {ITEM_SILICON, "gui", 10114},
     {ITEM_EXPERIENCE, "jingYan"},      {20000008, "fanRong"},        {20000009, "shengWang"},
-    {ITEM_ENERGY, "nengLiang", 10116}, {20000012, "junGong"},        {20000016, "vipExp"},
+    {ITEM_ENERGY, "nengLiang", 10116}, {ITEM_MERIT, "junGong"},      {20000016, "vipExp"},
 };
 
 const Currency* findCurrency(Int64 id) {
@@ -62,11 +62,40 @@ void addToBag(std::vector<ItemData>& bag, Int64 id, Int64 amount) {
     std::erase_if(bag, [](const ItemData& stack) { return stack.count == 0; });
 }
 
+/// Of the six best stacks that the player could line up.
+Int64 powerOfUnits(const World& world) {
+    std::vector<std::pair<Int64, Int64>> kinds;  // power and number
+    for (const WeaponInfo& unit : world.units) {
+        if (const auto* type = row<WuQiCfg>(unit.id)) kinds.emplace_back(type->zhanli, unit.amount);
+    }
+    std::ranges::sort(kinds, std::greater());
+    Int64 room = 6 * world.role.daiBing, power = 0;
+    for (const auto& [each, number] : kinds) {
+        const Int64 taken = std::min(room, number);
+        power += each * taken;
+        room -= taken;
+    }
+    return power;
+}
+
+/// Better units than ever before make the player stronger; those that only replace a loss do not.
+struct Strength {
+    explicit Strength(const World& world) : best(powerOfUnits(world)) {}
+
+    void follow(World& world) {
+        const Int64 now = std::max(best, powerOfUnits(world));
+        world.role.zhanDouLi += now - std::exchange(best, now);
+    }
+
+    Int64 best;
+};
+
 }  // namespace
 
 World::World(Worlds& all, String name, Int64 id)
     : worlds(all), account(std::move(name)), roleId(id), isVeteran(!account.starts_with(NEW_ROLE_PREFIX)) {
     isVeteran ? beginAsVeteran(*this) : beginAsRecruit(*this);
+    state<Strength>();
     forgetChanges();
 }
 
@@ -107,6 +136,7 @@ void World::add(Int64 id, Int64 amount) {
     const auto* item = row<DaoJbiaoCfg>(id);
     if (auto* currency = findCurrency(id)) {
         FieldRef(role).field(currency->attribute)->setInteger(owned(id) + amount);
+        if (id == ITEM_MERIT) role.junGongNow += std::max<Int64>(amount, 0);
     } else if (row<WuQiCfg>(id)) {
         if (!findBy(units, &WeaponInfo::id, id)) units.push_back({static_cast<UInt32>(id)});
         findBy(units, &WeaponInfo::id, id)->amount += amount;
@@ -157,6 +187,7 @@ void World::keepAppointments() {
 void World::tellChanges() {
     // The troops follow what gives them, unless a script has just set them.
     if (role.daiBing == _told.role.daiBing && troopsOf(role) != troopsOf(_told.role)) role.daiBing = troopsOf(role);
+    state<Strength>().follow(*this);
     const Holdings before = std::exchange(_told, *this);
     const PlayerAttrNotify attributes = changesOf(before.role, role);
     const WeaponInfoNotify army{changesOf(before.units, units)};

@@ -43,34 +43,6 @@ struct Factories {
     UInt32 lastIndex = 0;
 };
 
-/// Of the six best stacks that the player could line up.
-Int64 powerOfUnits(const World& world) {
-    std::vector<std::pair<Int64, Int64>> kinds;  // power and number
-    for (const WeaponInfo& unit : world.units) {
-        if (const auto* type = row<WuQiCfg>(unit.id)) kinds.emplace_back(type->zhanli, unit.amount);
-    }
-    std::ranges::sort(kinds, std::greater());
-    Int64 room = 6 * world.role.daiBing, power = 0;
-    for (const auto& [each, number] : kinds) {
-        const Int64 taken = std::min(room, number);
-        power += each * taken;
-        room -= taken;
-    }
-    return power;
-}
-
-/// Better units than ever before make the player stronger; those that only replace a loss do not.
-struct Strength {
-    explicit Strength(const World& world) : best(powerOfUnits(world)) {}
-
-    void follow(World& world) {
-        const Int64 now = std::max(best, powerOfUnits(world));
-        world.role.zhanDouLi += now - std::exchange(best, now);
-    }
-
-    Int64 best;
-};
-
 const UnitRecipe& recipeOf(Int32 slot, Int64 unitId) {
     require(slot == BUILDING_REFIT || categoryOf(slot) != 0);
     return found<const UnitRecipe>(slot == BUILDING_REFIT ? row<GZGCshengchanCfg>(unitId) : productionRecipe(unitId));
@@ -104,10 +76,8 @@ void endOrder(World& world, Int32 slot, UInt32 index, OrderNews news) {
     ProduceUnit order = found(findBy(queue, &ProduceUnit::index, index), Refusal::BAD_REQUEST);
     std::erase_if(queue, [index](const ProduceUnit& each) { return each.index == index; });
     if (news == ORDER_MADE) {
-        auto& strength = world.state<Strength>();
         world.give(order.weaponId, order.amount);
         world.report({slot == BUILDING_REFIT ? Deed::Kind::Refit : Deed::Kind::Produce, order.weaponId, order.amount});
-        strength.follow(world);
     } else {
         Cost resources = recipeOf(slot, order.weaponId);
         for (const auto [unit, each] : std::exchange(resources.weapon_cost, {})) world.give(unit, each * order.amount);

@@ -12,7 +12,7 @@ namespace ovri {
 namespace {
 
 enum : Int16 { RUNNING, CLAIMABLE, OFFERED };
-constexpr Int64 MERIT = 20000012, PRICE_OF_FINISHING = 100;
+constexpr Int64 PRICE_OF_FINISHING = 100;
 constexpr Int32 VETERAN_STEP = 20;  // he has claimed all that is meant for lower levels
 
 /// What a deed adds to a goal that counts.
@@ -180,7 +180,6 @@ void countOrders(const Deed& deed, World& world) {
 void collectOrders(const MilitaryTaskCompleteReq& request, World& world) {
     const RenWuCfg& task = found(row<RenWuCfg>(ordersOf(world, request.taskId, CLAIMABLE).id));
     award(world, task.award);
-    for (const auto [id, amount] : task.award) world.role.junGongNow += id == MERIT ? amount : 0;
     ++world.state<Today>().militaryDone;
     offerOrders(world);
     world.push(MilitaryTaskCompleteRsp{request.taskId});

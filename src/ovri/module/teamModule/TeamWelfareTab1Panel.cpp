@@ -28,9 +28,11 @@ std::vector<Ref<Price>> putAmounts(Node& parent, const char* label, double y) {
     constexpr double LABEL_WIDTH = 130;
     put<Text>(parent, {.text = getLang(label), .style = Text::GOLD, .size = 18, .x = 24, .y = y, .width = LABEL_WIDTH});
     std::vector<Ref<Price>> amounts;
-    for (double x = 200; const Resource& resource : BASE_RESOURCES) {
-        amounts.push_back(
-            put<Price>(parent, {.itemId = resource.itemId, .warns = false, .x = std::exchange(x, x + 97), .y = y}));
+    for (double x = 140; const Resource& resource : BASE_RESOURCES) {
+        const auto amount =
+            put<Price>(parent, {.itemId = resource.itemId, .warns = false, .x = std::exchange(x, x + 98), .y = y});
+        amount->setAnchor(CENTER_LEFT);
+        amounts.push_back(amount);
     }
     return amounts;
 }

@@ -1,6 +1,7 @@
 #include "ovri/world/manager/SeaWarEffectManager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/WorldManager.h"
@@ -110,7 +111,7 @@ void SeaWarEffectManager::checkXingJun() {
                               .teamId = march.teamId,
                               .needRun = march.isFake,
                               .delayTime = march.delayTime};
-        if (auto* movie = ensureBattle(assault, march.fightUnitList)) movie->updateTime(left);
+        if (auto* movie = ensureBattle(assault, march.fightUnitList)) movie->updateTime(std::round(left));
     }
 }
 

@@ -1,5 +1,7 @@
 #include "ovri/module/mainModule/panel/MainChatInfoPanel.h"
 
+#include "engine/format.h"
+#include "engine/typeset.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/chatText.h"
 #include "ovri/module/chatModule/ChatModData.h"
@@ -14,6 +16,31 @@ namespace ovri {
 namespace {
 
 constexpr Size LINE{540, 40};
+constexpr double TEXT_SIZE = 20;
+
+/// Shortens the last element that can be shortened by about that width; what is no text goes as a whole.
+void shorten(RichElements& line, double excess) {
+    auto* run = std::get_if<RichTextRun>(&line.back());
+    if (!run) return line.pop_back();
+    auto letters = characters(run->text);
+    while (excess > 0 && !letters.empty()) {
+        excess -= characterWidth(letters.back().code, run->size.value_or(TEXT_SIZE));
+        letters.pop_back();
+    }
+    if (letters.empty()) return line.pop_back();
+    run->text.resize(letters.back().bytes.data() + letters.back().bytes.size() - run->text.data());
+}
+
+/// Ends in dots where it is too long.
+void showFitting(UIRichText& text, RichElements line) {
+    text.setTable(line);
+    while (text.getRealWidth() > LINE.width && !line.empty()) {
+        shorten(line, text.getRealWidth() - LINE.width);
+        RichElements cut = line;
+        cut.emplace_back(RichTextRun{.text = "…"});
+        text.setTable(cut);
+    }
+}
 
 }  // namespace
 
@@ -31,7 +58,8 @@ MainChatInfoPanel::MainChatInfoPanel(Borrowed<Node> container) : BasePage(contai
 
     const auto window = put<Node>(strip, {.x = 12});
     window->setClip(Rect{0, 0, LINE.width, LINE.height});
-    _line = put<UIRichText>(window, {.size = 20, .layout = VerticalAlign::Centre, .y = 22, .anchor = CENTER_LEFT});
+    _line =
+        put<UIRichText>(window, {.size = TEXT_SIZE, .layout = VerticalAlign::Centre, .y = 22, .anchor = CENTER_LEFT});
     _unread = put<Badge>(strip, {.autoHide = true, .x = display::width() - 20, .y = 36});
     slideIn(strip, -109);
 }
@@ -50,7 +78,7 @@ void MainChatInfoPanel::doLoad(const LoadData&) {
 
 void MainChatInfoPanel::show(const ChatRecord& record) {
     _record = record;
-    _line->setTable(generateSimpleChatInfo(record));
+    showFitting(*_line, generateSimpleChatInfo(record));
     countUnread();
 }
 

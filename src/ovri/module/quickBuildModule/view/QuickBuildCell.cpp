@@ -53,7 +53,8 @@ QuickBuildCell::QuickBuildCell() : ListRow({.width = 632, .height = 115}) {
 void QuickBuildCell::show(const BuildData& record) {
     if (std::exchange(_slot, record.id) != record.id) letGo();
     setName(join("building", _slot));
-    setTitle(join(buildingName(record.id, record.type), " ", getLang("common_role_level", record.lv)));
+    const String name = buildingName(record.id, record.type);
+    setTitle(record.type == BUILD_TYPE_EMPTY_LOT ? name : join(name, " ", getLang("common_role_level", record.lv)));
     auto* type = buildings().getBuildingTypeCfg(record.type);
     _model->show(type ? type->model_id : 0);
     const bool runs =
