@@ -12,6 +12,7 @@
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/Build.h"
+#include "ovri/net/Proto/Chat.h"
 #include "ovri/net/Proto/Corps.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/Option.h"
@@ -77,6 +78,28 @@ TEST_F(MainScreen, ASecondTapOnAClosingWindowsFooterMissesTheBarBelow) {
     wait(0.4);
     tap(toggle);
     EXPECT_FALSE(isAtHome());
+}
+
+TEST_F(MainScreen, ASecondTapOnTheBossLeavesHisWindowOpen) {
+    const Point icon = placeOf("worldBoss");
+    tap(icon);
+    tap(icon);
+    EXPECT_TRUE(isOpen("WorldBossMod"));
+}
+
+TEST_F(MainScreen, ALongLineOfChatEndsInDots) {
+    constexpr double ROOM = 540;
+    Node& strip = *findControl("MainMod", "chatLine");
+    for (const char* words : {"天天有人带", "天天有人带，新手也欢迎，今晚八点一起出海打海盗，带上所有的坦克和航母",
+                              "😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀😀"}) {
+        push(ChatNotify{
+            .channel = 2, .senderInfo = {.playerId = 7, .name = "北海舰队司令"}, .contentInfo = {.msg = words}});
+        wait(0.2);
+        const bool isLong = String(words).size() > 20;
+        const Label* dots = labelOf(strip, "…");
+        EXPECT_EQ(dots != nullptr, isLong) << words;
+        EXPECT_LE(dots ? dots->box().right() : 0, ROOM) << words;
+    }
 }
 
 TEST_F(MainScreen, SoundOptionsAreStoredAndOnlyMusicThatIsOnRestarts) {

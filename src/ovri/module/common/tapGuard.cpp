@@ -11,7 +11,8 @@ void guardFromSecondTap(Borrowed<Node> parent, const Rect& place) {
                                           .anchor = BOTTOM_LEFT,
                                           .z = OVER_ALL_KEYS});
     guard->setTouchEnabled(true);
-    guard->after("end", TIME, [guard = guard.get()] { guard->dispose(); });
+    // The frame in which a scene or a window is built may itself take that long.
+    guard->nextFrame("shown", [guard = guard.get()] { guard->after("end", TIME, [guard] { guard->dispose(); }); });
 }
 
 }  // namespace ovri
