@@ -4,13 +4,15 @@
 
 namespace ovri {
 
-Session::Session(std::unique_ptr<TcpClient> socket, Receiver receiver)
-    : _socket(std::move(socket)), _receiver(std::move(receiver)) {
+Session::Session(std::unique_ptr<TcpClient> socket, Receiver receiver, const Tamper& tamper)
+    : _socket(std::move(socket)), _receiver(std::move(receiver)), _tamper(tamper) {
     _socket->setEvents({.data = [this](std::string_view bytes) { onReceive(bytes); }});
 }
 
 void Session::sendBytes(std::string_view bytes) {
-    _output += bytes;
+    String leaving(bytes);
+    if (_tamper) _tamper(leaving);
+    _output += leaving;
     poll();
 }
 

@@ -12,7 +12,10 @@ class Session : private Poller {
 public:
     using Receiver = std::function<void(Session&, const NetFrame&)>;
 
-    Session(std::unique_ptr<TcpClient> socket, Receiver receiver);
+    using Tamper = std::function<void(String& bytes)>;
+
+    /// `tamper` may be exchanged at any time, and outlives the session.
+    Session(std::unique_ptr<TcpClient> socket, Receiver receiver, const Tamper& tamper);
 
     template <class M>
     void send(const M& message) {
@@ -32,6 +35,7 @@ private:
 
     std::unique_ptr<TcpClient> _socket;
     Receiver _receiver;
+    const Tamper& _tamper;
     ByteBuffer _input;
     String _output;  // what the socket has not taken yet
 };

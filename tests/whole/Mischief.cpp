@@ -6,6 +6,7 @@
 #include "engine/format.h"
 #include "engine/json.h"
 #include "engine/tables.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
@@ -23,6 +24,7 @@ constexpr std::string_view TEXTS[] = {"",        " ",        "林海",    "\xff\
 constexpr std::string_view JSON_ODDITIES[] = {"null", "true", "[]", "{}", "[[1]]", "1e999", "-1e300", "0.5"};
 constexpr int LONG_TEXT = 3000;
 constexpr Int64 FIRST_LONG_KEY = 1000;
+constexpr std::size_t MOST_KNOWN = 1000;
 
 /// The keys of a table, without those that a small number hits anyway.
 std::vector<Int64> longKeysOf(const TableKind& kind) {
@@ -38,6 +40,14 @@ std::vector<Int64> longKeysOf(const TableKind& kind) {
 std::size_t valueLength(std::string_view rest) {
     const std::size_t end = rest.starts_with('"') ? rest.find('"', 1) + 1 : rest.find_first_not_of("-0123456789");
     return std::min(end, rest.size());
+}
+
+/// The elements of a list go by the name of the list.
+void forChildren(FieldRef value, std::string_view name, const auto& function) {
+    std::vector<FieldRef> children;
+    value.appendChildren(children);
+    FieldNames names = value.names();
+    for (const FieldRef child : children) function(child, value.kind() == Kind::Record ? names.next() : name);
 }
 
 }  // namespace
@@ -75,7 +85,7 @@ String Mischief::text() {
     return made;
 }
 
-void Mischief::fill(FieldRef value, int longestList) {
+void Mischief::fill(FieldRef value, int longestList, std::string_view name) {
     switch (value.kind()) {
         case Kind::Text:
         case Kind::Raw: *value.text() = text(); return;
@@ -85,6 +95,9 @@ void Mischief::fill(FieldRef value, int longestList) {
         case Kind::Bool:
         case Kind::Signed:
         case Kind::Unsigned:
+            if (const auto* known = findIn(_knownNumbers, name); known && oneIn(2)) {
+                if (value.setInteger(anyOf(*known))) return;
+            }
             if (oneIn(20) && value.setUnsigned(UINT64_MAX)) return;
             while (!value.setInteger(number())) continue;
             return;
@@ -99,9 +112,22 @@ void Mischief::fill(FieldRef value, int longestList) {
         }
         case Kind::Record: break;
     }
+    forChildren(value, name, [&](FieldRef child, std::string_view its) { fill(child, longestList, its); });
+}
+
+void Mischief::learn(FieldRef value, std::string_view name) {
+    if (value.kind() == Kind::Signed || value.kind() == Kind::Unsigned) {
+        auto& known = _knownNumbers[String(name)];
+        if (known.size() < MOST_KNOWN) known.push_back(value.integer());
+    } else if (value.kind() != Kind::Map) {
+        forChildren(value, name, [this](FieldRef child, std::string_view its) { learn(child, its); });
+    }
+}
+
+void Mischief::alter(FieldRef value) {
     std::vector<FieldRef> children;
-    value.appendChildren(children);
-    for (const FieldRef child : children) fill(child, longestList);
+    if (value.kind() != Kind::Map) value.appendChildren(children);  // its children include the keys
+    children.empty() ? fill(value, 3) : alter(anyOf(children));
 }
 
 String Mischief::jsonValue() {

@@ -23,7 +23,16 @@ protected:
 
     Point anywhere() { return {_mischief.below(680) - 20.0, _mischief.below(1176) - 20.0}; }
 
+    /// Presses what leads on, as a player does who wants to play.
+    void getOn();
+    /// Whether he comes to play after all, or out of the game.
+    bool findsHisWay();
+    virtual bool hasLeft() { return engine().hasQuit(); }
+
     Mischief _mischief;
+
+private:
+    bool isThrough();
 };
 
 }  // namespace ovri

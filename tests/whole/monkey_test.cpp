@@ -8,8 +8,6 @@ constexpr const char* CONSOLE_WORDS[] = {"event", "luamem", "onekey", "playaudio
                                          "crp",   "testf",  "tests",  "showGuide", "testgray", "stopaudio"};
 constexpr const char* PHONE_REPORTS[] = {"initCallback",  "loginCallback",  "switchCallback",  "logoutCallback",
                                          "pauseCallback", "resumeCallback", "backKeyCallback", "pushBindCallback"};
-/// What a player who wants to get on presses, the most pressing first.
-constexpr const char* WAYS_ON[] = {"确定(5)", "确定", "确 定", "重试", "离开", "close", "login"};
 
 struct Player {
     const char* name;
@@ -55,20 +53,9 @@ protected:
     }
 
     /// On Android the phone ends the app, when it is asked to.
-    bool hasLeft() {
+    bool hasLeft() override {
         if (GetParam().phone && std::ranges::count(phone().takeCalls(), "sendExitGame") > 0) engine().quit();
         return engine().hasQuit();
-    }
-
-    void getOn() {
-        if (!game().started()) return step();
-        if (entryIsOpen()) return type(GetParam().account);
-        if (shows("account") && !sees(GetParam().account) && !the<AlertManager>().hasAlert() &&
-            !isOpen("ServerListChooseMod")) {
-            return tap(placeOf("account"));
-        }
-        const auto* way = std::ranges::find_if(WAYS_ON, [this](const char* control) { return shows(control); });
-        if (way != std::end(WAYS_ON)) tap(placeOf(*way));
     }
 
     void doAnything() {
@@ -101,26 +88,11 @@ protected:
         for (const auto& [weight, deed] : deeds) lots.insert(lots.end(), weight, &deed);
         (*_mischief.anyOf(lots))();
     }
-
-    bool isThrough() {
-        const bool plays = isOpen("World") || isOpen("NewPlayerMod") || isOpen("CreatePlayerMod");
-        const bool hindered = the<AlertManager>().hasAlert() || shows("waitingLayer") || isOpen("OpenEffectMod");
-        return hasLeft() || (plays && !hindered && server().clientCount() == 1);
-    }
-
-    bool findsHisWay() {
-        for (int finger = 0; finger < 2; ++finger) engine().inject(TouchInput{Phase::Cancelled, {}, finger});
-        waitUntil([this] { return game().started(); });
-        for (int attempt = 0; attempt < 40 && !isThrough(); ++attempt) {
-            getOn();
-            wait(1);
-        }
-        return isThrough();
-    }
 };
 
 TEST_P(Monkey, CanStillPlayOrLeave) {
     set("OPEN_CHEAT", "true");
+    account = GetParam().account;
     if (const auto platform = GetParam().phone) usePhone(*platform, "20005");
     for (int run = 0; run < 4; ++run) {
         launch();

@@ -264,7 +264,7 @@ void Driver::inject(Input input) {
 
 void Driver::background(double seconds) {
     inject(AppEvent::Background);
-    wait(seconds);
+    engine().step(seconds);  // nobody runs meanwhile, so one frame does for a whole night
     inject(AppEvent::Foreground);
 }
 
