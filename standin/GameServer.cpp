@@ -135,7 +135,7 @@ void GameServer::accept(std::unique_ptr<TcpClient> socket) {
     // Only here, where no handler is running that could be using one.
     std::erase_if(_sessions, [](const auto& session) { return !session->isOpen(); });
     _sessions.push_back(std::make_unique<Session>(
-        std::move(socket), [this](Session& session, const NetFrame& frame) { receive(session, frame); }, tamper));
+        std::move(socket), [this](Session& session, const NetFrame& frame) { receive(session, frame); }));
 }
 
 void GameServer::receive(Session& session, const NetFrame& frame) {

@@ -34,8 +34,6 @@ public:
     void silent(std::string_view request);
     /// Takes either order back.
     void answerAsUsual(std::string_view request);
-    /// Called with each message that is about to leave, as a frame; it may change the bytes in any way.
-    Session::Tamper tamper;
 
     // These reach every client that is connected.
 

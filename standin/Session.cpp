@@ -4,15 +4,13 @@
 
 namespace ovri {
 
-Session::Session(std::unique_ptr<TcpClient> socket, Receiver receiver, const Tamper& tamper)
-    : _socket(std::move(socket)), _receiver(std::move(receiver)), _tamper(tamper) {
+Session::Session(std::unique_ptr<TcpClient> socket, Receiver receiver)
+    : _socket(std::move(socket)), _receiver(std::move(receiver)) {
     _socket->setEvents({.data = [this](std::string_view bytes) { onReceive(bytes); }});
 }
 
 void Session::sendBytes(std::string_view bytes) {
-    String leaving(bytes);
-    if (_tamper) _tamper(leaving);
-    _output += leaving;
+    _output += bytes;
     poll();
 }
 

@@ -12,10 +12,7 @@ class Session : private Poller {
 public:
     using Receiver = std::function<void(Session&, const NetFrame&)>;
 
-    using Tamper = std::function<void(String& bytes)>;
-
-    /// `tamper` may be exchanged at any time, and outlives the session.
-    Session(std::unique_ptr<TcpClient> socket, Receiver receiver, const Tamper& tamper);
+    Session(std::unique_ptr<TcpClient> socket, Receiver receiver);
 
     template <class M>
     void send(const M& message) {
@@ -35,7 +32,6 @@ private:
 
     std::unique_ptr<TcpClient> _socket;
     Receiver _receiver;
-    const Tamper& _tamper;
     ByteBuffer _input;
     String _output;  // what the socket has not taken yet
 };

@@ -1,3 +1,4 @@
+#include "engine/app.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/MailManager.h"
 #include "ovri/module/mailModule/WriteMailData.h"
@@ -150,6 +151,25 @@ TEST_F(Mailbox, ALetterWaitsForAnotherAccountWhichCanAnswerIt) {
     tap("send");
     EXPECT_TRUE(tells("发送成功"));
     EXPECT_THAT(sent<SendMailReq>().back(), FieldsAre(ElementsAre("anna"), "bert的回信", "好"));
+}
+
+TEST_F(Mailbox, ALetterOutlastsALostConnectionAndWaitsForItsReceiver) {
+    open("WriteEMailMod", WriteMailData{"bert", "会合"});
+    tap("content");
+    engine().inject(Keystroke{Keystroke::Kind::Insert, "八点"});  // he is still typing
+    step();
+    server().cut();
+    wait(1);
+    tap("yesBtn");
+    ASSERT_TRUE(waitUntil([] { return !isOpen("World"); }) && waitUntil([] { return isOpen("World"); }, 30));
+    wait(3);
+    for (const auto& [receiver, kept] : {std::pair("岚", false), {"bert", true}, {"bert", false}}) {
+        open("WriteEMailMod", WriteMailData{receiver});
+        wait(1);
+        EXPECT_EQ(sees("八点"), kept) << receiver;
+        EXPECT_EQ(sees("会合"), kept) << receiver;
+        close("WriteEMailMod");
+    }
 }
 
 TEST_F(Mailbox, ThePickerTakesAllOfItsTabByPowerAndForgetsTicksWithTheTab) {

@@ -1,6 +1,5 @@
 #include <filesystem>
 
-#include "ovri/net/ByteBuffer.h"
 #include "tests/whole/WholeTest.h"
 #include "tools/drive/Survey.h"
 #include "tools/drive/Tour.h"
@@ -15,10 +14,6 @@ constexpr double NIGHT = 16 * 3600;
 /// Follows a tour deep into its feature, and leaves it at one of its looks to do what no tour does.
 class Detour : public WholeTest, public WithParamInterface<String> {
 protected:
-    Detour() {
-        order([this] { server().tamper = [this](String& frame) { passOn(frame); }; });
-    }
-
     /// False where no game goes on.
     bool leaveTheTour() {
         struct Left {};
@@ -55,52 +50,37 @@ protected:
         }
     }
 
-    String earlierAnswer() { return _said.empty() ? "" : _mischief.anyOf(_said); }
-
-    /// From now on answers get lost, come twice or late, or tell of other things and players.
-    void leadAnswersAstray() {
-        for (const String& frame : _said) {
-            for (const AnyMessage& message : messagesIn(frame)) _mischief.learn(message.fields());
-        }
-        _astray = true;
+    void step() override {
+        WholeTest::step();
+        if (loop().frame() == 1) hearAll();  // a tour may make the client anew
     }
-    void leadAnswersBack() { _astray = false; }
+
+    String earlierMessage() { return _heard.empty() ? "" : _mischief.anyOf(_heard); }
+
+    /// Messages come twice or late, and tell of other things and players.
+    bool _messagesGoAstray = false;
 
 private:
-    void passOn(String& frame) {
-        _said.push_back(frame);
-        if (!_astray || !_mischief.oneIn(3)) return;
-        switch (_mischief.below(4)) {
-            case 0: return frame.clear();
-            case 1: frame += frame; return;
-            case 2: frame += earlierAnswer(); return;
-            default: frame = altered(frame);
+    void hearAll() {
+        constexpr int BEFORE_ALL_OTHERS = 1000;
+        for (const MessageType* type : ProtoFactory::all()) {
+            const auto hear = [this, type](const EventData& message) { pass(*type, message.value); };
+            events().addEventListener({.opcode = type->opcode}, ear(), hear, BEFORE_ALL_OTHERS);
         }
     }
 
-    static std::vector<AnyMessage> messagesIn(const String& bytes) {
-        ByteBuffer input(bytes);
-        std::vector<AnyMessage> messages;
-        for (const NetFrame& frame : cutFrames(input).value_or(std::vector<NetFrame>{})) {
-            const MessageType* type = ProtoFactory::find(frame.opcode);
-            if (auto message = type ? ProtoFactory::decode(*type, frame.body) : std::nullopt) {
-                messages.push_back(std::move(*message));
-            }
+    void pass(const MessageType& type, void* message) {
+        if (!_messagesGoAstray) {
+            _mischief.learn(type.fields(message));
+            if (const auto frame = encodeFrame(type.opcode, message)) _heard.push_back(*frame);
+        } else if (_mischief.oneIn(4)) {
+            _mischief.alter(type.fields(message));
+        } else if (_mischief.oneIn(8)) {
+            server().raw(earlierMessage());
         }
-        return messages;
     }
 
-    String altered(const String& bytes) {
-        String told;
-        for (const AnyMessage& message : messagesIn(bytes)) {
-            _mischief.alter(message.fields());
-            told += encodeFrame(message.type().opcode, message.data()).value_or("");
-        }
-        return told;
-    }
-
-    std::vector<String> _said;
-    bool _astray = false;
+    std::vector<String> _heard;
 };
 
 TEST_P(Detour, AnImpatientPlayerBreaksNothing) {
@@ -117,16 +97,16 @@ TEST_P(Detour, AHostileServerBreaksNoOpenScreen) {
         return type->name == "KickOutNotify" || type->name == "PlayerEnterMainRsp" || type->name == "ErrCodeNotify";
     });
     _mischief.shuffle(types);
-    leadAnswersAstray();
+    _messagesGoAstray = true;
     for (int told = 0; const MessageType* type : types) {
         pushNonsense(*type);
         if (++told % 64 != 0) continue;
         watch(0.1);
-        for (int answers = 0; answers < 8; ++answers) server().raw(earlierAnswer());
+        for (int again = 0; again < 8; ++again) server().raw(earlierMessage());
         fumble(2);
     }
     fumble(20);
-    leadAnswersBack();
+    _messagesGoAstray = false;
     server().cut();
     EXPECT_TRUE(findsHisWay()) << PrintToString(texts());
 }

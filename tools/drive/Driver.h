@@ -116,14 +116,11 @@ public:
     /// The client, made when it is first needed.
     Client& game();
 
-protected:
-    /// Carries it out now, and again whenever the servers are made anew.
-    void order(Callback order);
-
 private:
     void beforeStart();
     void passLogo();
     void inject(Input input);
+    void order(Callback order);
 
     Client::Options _options;
     std::vector<String> _log;

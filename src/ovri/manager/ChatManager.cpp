@@ -26,6 +26,7 @@ namespace ovri {
 namespace {
 
 constexpr const char* ADD_TIMER = "Chat_Update_Add_List";
+constexpr std::string_view DRAFT = "Draft";  // ends the key of the message that was being written
 constexpr const char* SAVE_TIMER = "ADD_SILIAO_CHAT";
 constexpr const char* VOICE_TIMER = "PlayerVoiceAnm";
 
@@ -111,6 +112,7 @@ void ChatManager::registerAll() {
 
 void ChatManager::tearDown() {
     if (hasTimer(SAVE_TIMER)) dumpSiliao();
+    if (!_state.historyKey.empty()) storage().setText(join(_state.historyKey, DRAFT), _state.draft);
 }
 
 // The connection
@@ -318,6 +320,7 @@ void ChatManager::loadSiliao() {
     const String key = join(server ? server->server : "", the<RoleManager>().getRoleId().value_or(0), "Siliao");
     // After a reconnect, what is in memory is newer than what is stored.
     if (std::exchange(_state.historyKey, key) == key) return;
+    _state.draft = storage().getText(join(key, DRAFT));
 
     _state.talks.clear();
     auto stored = unsz_S2T<std::map<Int64, ChatRecords>>(fromBase64(storage().getText(key)));

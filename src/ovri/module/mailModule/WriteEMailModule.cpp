@@ -1,5 +1,7 @@
 #include "ovri/module/mailModule/WriteEMailModule.h"
 
+#include "engine/serialize.h"
+#include "engine/storage.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -14,10 +16,21 @@ namespace {
 constexpr int LONGEST_SUBJECT = 15, LONGEST_CONTENT = 300;
 constexpr double RIM = 5, PADDING = 18;
 
+/// What was being written when the connection broke. The device keeps it for the role until it opens the window again.
+struct Letter {
+    String receivers, subject, content;
+    FIELDS(receivers, subject, content)
+};
+
+String letterKey() {
+    return join("Letter", the<RoleManager>().getRoleId().value_or(0));
+}
+
 }  // namespace
 
 void WriteEMailModule::registerAll() {
     addEvent<SendMailRsp>([this] { close(); });
+    addEvent(EventName::NET_RELOGIN_REPORT, [this] { keepLetter(); });
     addEvent(EventName::EMAIL_SEND_ROLENAEM, [this](const std::vector<String>& names) {
         _picker.hide();
         String all;
@@ -61,12 +74,6 @@ void WriteEMailModule::putAddress(Node& strip) {
 
 /// An entry shows one line, so this one holds the text only while it is typed.
 void WriteEMailModule::putContent() {
-    const auto show = [this] {
-        _contentBox->setText("");
-        _contentView->setText(_content.empty()
-                                  ? coloured(getLang("mail_hint_content", LONGEST_CONTENT), Text::MUTED.colour)
-                                  : verbatim(_content));
-    };
     const Size box{body().width() - 2 * RIM, body().height() - 2 * RIM};
     _contentBox =
         put<TextEntry>(body(), {.name = "content",
@@ -78,14 +85,36 @@ void WriteEMailModule::putContent() {
                                 .anchor = BOTTOM_LEFT,
                                 .began = [this] { _contentBox->setText(_content); },
                                 .changed = [this](const String& typed) { _content = checkSensitiveWord(typed); },
-                                .ended = show});
+                                .ended = [this] { showContent(); }});
     _contentView = put<Text>(body(), {.size = 22,
                                       .wrap = true,
                                       .x = RIM + PADDING,
                                       .fromTop = RIM + PADDING,
                                       .width = box.width - 2 * PADDING,
                                       .height = box.height - 2 * PADDING});
-    show();
+    showContent();
+}
+
+void WriteEMailModule::showContent() {
+    _contentBox->setText("");
+    _contentView->setText(_content.empty() ? coloured(getLang("mail_hint_content", LONGEST_CONTENT), Text::MUTED.colour)
+                                           : verbatim(_content));
+}
+
+void WriteEMailModule::keepLetter() const {
+    if (_content.empty()) return;
+    storage().setText(letterKey(), sz_T2S(Letter{_receivers->getText(), _subject->getText(), _content}));
+}
+
+void WriteEMailModule::resumeLetter() {
+    const auto letter = unsz_S2T<Letter>(storage().getText(letterKey()));
+    const String& receivers = _receivers->getText();
+    if (!letter || (!receivers.empty() && receivers != letter->receivers)) return;
+    storage().erase(letterKey());
+    _receivers->setText(letter->receivers);
+    _subject->setText(letter->subject);
+    _content = letter->content;
+    showContent();
 }
 
 void WriteEMailModule::doLoad(const LoadData& data) {
@@ -93,6 +122,7 @@ void WriteEMailModule::doLoad(const LoadData& data) {
         _receivers->setText(String(trimmed(given->name)));
         _subject->setText(String(trimmed(given->title)));
     }
+    resumeLetter();
     the<MailManager>().releaseGuards();
     if (the<RoleManager>().isInGroup()) the<TeamManager>().reqCorpsMemberListReq();
     the<MailManager>().reqMailRecentContactsReq();

@@ -13,6 +13,9 @@ class WriteEMailModule : public BaseWindow {
     void doLoad(const LoadData& data) override;
     void putAddress(Node& strip);
     void putContent();
+    void showContent();
+    void keepLetter() const;
+    void resumeLetter();
     void send() const;
 
     Ref<TextEntry> _receivers, _subject, _contentBox;

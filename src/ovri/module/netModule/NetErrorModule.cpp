@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/entryline.h"
 #include "engine/log.h"
 #include "engine/serialize.h"
 #include "engine/storage.h"
@@ -148,6 +149,7 @@ void NetErrorModule::onAppEnterForeground() {
 
 void NetErrorModule::onNetErrorReport(const NetErrorReport& report) {
     if (hasShowTips()) return;
+    if (EntryLine* entry = EntryLine::current()) entry->confirm();  // it would hide the alert, and lose what was typed
     const auto [text, relogin] = noticeOf(report);
     if (!relogin) return the<AlertManager>().showLeaveTips(LEAVE_ALERT, text);
     the<AlertManager>().showReloginAlert(RELOGIN_ALERT, text, *relogin, [](AlertAnswer answer) {
