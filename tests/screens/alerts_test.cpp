@@ -169,7 +169,8 @@ TEST_F(Alerts, ALeaveAlertCanBePressedWhateverCoveredTheScreen) {
     EXPECT_THAT(answers, IsEmpty());
 }
 
-TEST_F(Alerts, SoCanTheOfferToReconnectEvenIfTheCoversComeAfterIt) {
+TEST_F(Alerts, SoCanTheOfferToReconnectOverAQuestionEvenIfTheCoversComeAfterIt) {
+    ask();
     offerRelogin(AutoConfirm::No);
     coverEverything();
     wait(6);

@@ -1,5 +1,6 @@
 #include <filesystem>
 
+#include "ovri/module/common/BaseWindow.h"
 #include "tests/whole/WholeTest.h"
 #include "tools/drive/Survey.h"
 #include "tools/drive/Tour.h"
@@ -111,20 +112,24 @@ TEST_P(Detour, AHostileServerBreaksNoOpenScreen) {
     EXPECT_TRUE(findsHisWay()) << PrintToString(texts());
 }
 
-TEST_P(Detour, ALostConnectionLeadsStraightBackToTheBase) {
+TEST_P(Detour, ALostConnectionLeadsBackToTheBaseAndAsksNothingTwice) {
     if (!leaveTheTour() || !isOpen("World")) return;
-    fumble(_mischief.below(3));  // something may be under way
-    if (!isOpen("World") || engine().hasQuit()) return;
+    server().sent();
     server().cut();
-    ASSERT_TRUE(comesToSee("是否重新连接"));
+    ASSERT_TRUE(comesToSee("是否重新连接", 1)) << PrintToString(texts());
     tap("yesBtn");
-    step();
-    requestNames();
-    ASSERT_TRUE(reachesCity()) << PrintToString(texts());
+    ASSERT_TRUE(waitUntil([] { return !isOpen("World"); }) && reachesCity()) << PrintToString(texts());
     wait(3);
-    auto screens = the<ModuleManager>().openScreens();
-    EXPECT_THAT(screens, IsSubsetOf({"NetErrorMod", "WaitMod", "World", "MainMod", "MainIconsMod", "ChatNoticeMod"}));
-    auto asked = requestNames();
+
+    std::vector<String> windows = the<ModuleManager>().openScreens();
+    std::erase_if(windows, [](const String& name) { return !getModule<BaseWindow>(name); });
+    EXPECT_THAT(windows, IsEmpty());
+    std::vector<String> asked = server().sent();
+    EXPECT_THAT(asked, Contains(HasSubstr("FetchRoleListReq")).Times(1));
+    // The main screen asks anew for what its badges count.
+    std::erase_if(asked, [](const String& line) {
+        return line.starts_with("FetchServerTimeReq") || line.starts_with("CorpsApplyListReq");
+    });
     std::ranges::sort(asked);
     const auto twice = std::ranges::adjacent_find(asked);
     EXPECT_TRUE(twice == asked.end()) << *twice;

@@ -93,7 +93,7 @@ void AlertManager::showReloginAlert(const String& alertType, const String& text,
     if (!checkType(alertType) || getAlert(alertType)) return;
     const auto box = make<ReloginTipsAlert>(text, std::move(clickHandler));
     if (confirm == AutoConfirm::AfterCountdown) box->startCountdown();
-    present(alertType, box, LAYER::ALERT_LAYER, 0);
+    present(alertType, box, LAYER::PLOT_LAYER, Order::FATAL_ALERT);  // above any question
     addUIShowEffect(box);
     keepUncovered(*box);
 }
