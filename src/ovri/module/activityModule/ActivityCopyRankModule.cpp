@@ -66,7 +66,8 @@ void ActivityCopyRankModule::show(const ActTopRankRsp& reply) {
     _table->show(std::move(lines));
 
     const RankData& own = reply.selfRank;
-    _ownRank->setText(getLang("rank_my_rank") + (own.rank > LAST_RANK_SHOWN ? "10+" : join(own.rank)));
+    const String rank = own.rank == 0 ? getLang("rank_none") : own.rank > LAST_RANK_SHOWN ? "10+" : join(own.rank);
+    _ownRank->setText(getLang("rank_my_rank") + rank);
     _ownLevel->setText(getLang("rank_lv", own.level));
     _ownScore->setText(join(getLang("activity_1076"), "：", own.value1));
 }

@@ -21,7 +21,10 @@ void ContestPanel::putPeriods(const char* key, UInt32 contestEnd) {
 
 void ContestPanel::updatePanel() {
     if (!details()) return;
-    if (_ownPlace == OwnPlace::Shown) _foot->setNotes({getLang("activity_1011", details()->param1)});
+    if (_ownPlace == OwnPlace::Shown) {
+        const auto rank = details()->param1;
+        _foot->setNotes({getLang("activity_1011", rank > 0 ? join(rank) : getLang("rank_none"))});
+    }
     if (const auto prizes = steps(); !prizes.empty()) _claim->setStatus(prizes.front().status);
 }
 

@@ -29,12 +29,9 @@ void GradeModule::putHeader(Node& strip) {
     _ranking = put<UIPushButton>(
         plate, goldKey("ranking", getLang("commander_10009"), [] { open("RankMod", TabData{GameDef::RANK_JUNGONG}); }));
     _ranking->setPosition({484, MIDDLE});
-    put<UIPushButton>(plate, {.name = "help",
-                              .skin = "#common/button_blue.png",
-                              .icon = "#common/img_tanhao.png",
-                              .x = 592,
-                              .y = MIDDLE,
-                              .click = [this] { onClickBtnTips(); }});
+    put<UIPushButton>(plate, {.name = "help", .skin = "#common/btn_tip.png", .x = 592, .y = MIDDLE, .click = [this] {
+                                  onClickBtnTips();
+                              }});
 }
 
 void GradeModule::onSelectedTabFun(int index) {

@@ -51,8 +51,8 @@ void DailyDrawGiftModule::initUI() {
         put<RewardsCell>(shelf, {.showBg = true, .x = std::exchange(x, x + pitch), .y = 80})
             ->updateCell(itemId, amount);
     }
-    put<Text>(column, {.text = getLang("activity_1062", target())});
-    put<Text>(column, {.text = getLang("activity_1063"), .style = Text::MUTED});
+    put<Text>(gift, {.text = getLang("activity_1062", target())});
+    put<Text>(gift, {.text = getLang("activity_1063"), .style = Text::MUTED});
     _claim =
         put<ClaimButton>(column, {.text = getLang("common_10014"), .size = BUTTON_SIZE_4, .waits = true, .click = [] {
                                       the<ActivityManager>().reqActRewardDrawReq(GameDef::YYHD_DAILY_DRAW_ID);

@@ -53,8 +53,9 @@ QuickBuildCell::QuickBuildCell() : ListRow({.width = 632, .height = 115}) {
 void QuickBuildCell::show(const BuildData& record) {
     if (std::exchange(_slot, record.id) != record.id) letGo();
     setName(join("building", _slot));
+    const bool stands = record.type != BUILD_TYPE_EMPTY_LOT && record.lv > 0;
     const String name = buildingName(record.id, record.type);
-    setTitle(record.type == BUILD_TYPE_EMPTY_LOT ? name : join(name, " ", getLang("common_role_level", record.lv)));
+    setTitle(stands ? join(name, " ", getLang("common_role_level", record.lv)) : name);
     auto* type = buildings().getBuildingTypeCfg(record.type);
     _model->show(type ? type->model_id : 0);
     const bool runs =
