@@ -93,7 +93,7 @@ TEST_F(LegionWindow, SettingsTakeOnlyLimitsThatFit) {
     write("level", "");
     press("powerBox");
     press("sure");
-    EXPECT_TRUE(sees("请输入战斗力条件"));
+    EXPECT_TRUE(sees("请输入战力条件"));
     write("power", "99999999999999");
     write("declaration", "a*");
     press("sure");

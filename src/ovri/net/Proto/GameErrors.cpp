@@ -100,7 +100,7 @@ constexpr GameError ERRORS[] = {
     {11905, "军团建设度不足"},
     {11910, "申请数量已达上限", "ERR_APPLY_NUM_LIMIT"},
     {11915, "等级未达到该军团的要求", "ERR_APPLY_LV_LIMIT"},
-    {11916, "战斗力未达到该军团的要求", "ERR_APPLY_POWER_LIMIT"},
+    {11916, "战力未达到该军团的要求", "ERR_APPLY_POWER_LIMIT"},
     {11935, "该申请已失效", "ERR_APPLY_ID_NOT_EXIST"},
     {11950, "可分配的奖励数量不足", "ERR_ASSIGN_REWARD_ITEM_AMOUNT"},
     {11951, "没有这种可分配的奖励", "ERR_ASSIGN_ITEM_AMOUNT_ID"},
