@@ -132,9 +132,10 @@ Renderer& Device::render(Size screen, const Scene& scene) {
 
 void Device::show(Size screen, const Scene& scene) {
     Renderer& renderer = render(screen, scene);
-    _outdated = false;
+    const bool everything = std::exchange(_outdated, false);
     if (_card) return _card->present();
-    if (_window) copyToWindow(renderer.read());
+    const Bitmap& picture = renderer.read();
+    if (_window) copyToWindow(picture, everything ? std::vector{picture.area()} : _software.painted());
 }
 
 const Bitmap& Device::capture(Size screen, const Scene& scene) {
@@ -142,13 +143,20 @@ const Bitmap& Device::capture(Size screen, const Scene& scene) {
     return render(screen, scene).read();
 }
 
-void Device::copyToWindow(const Bitmap& bitmap) {
+void Device::copyToWindow(const Bitmap& bitmap, const std::vector<PixelRect>& parts) {
     SDL_Surface* surface = SDL_GetWindowSurface(_window.get());
     if (!surface) return logOnce(String("cannot draw into the window: ") + SDL_GetError());
-    SDL_ConvertPixels(std::min(bitmap.width, surface->w), std::min(bitmap.height, surface->h), SDL_PIXELFORMAT_XRGB8888,
-                      bitmap.pixels.data(), bitmap.width * sizeof(Pixel), surface->format->format, surface->pixels,
-                      surface->pitch);
-    SDL_UpdateWindowSurface(_window.get());
+    std::vector<SDL_Rect> copied;
+    for (const PixelRect& part : parts) {
+        const auto [x, y, width, height] = part.intersected({0, 0, surface->w, surface->h});
+        if (width <= 0 || height <= 0) continue;
+        void* const target =
+            static_cast<UInt8*>(surface->pixels) + y * surface->pitch + x * surface->format->BytesPerPixel;
+        SDL_ConvertPixels(width, height, SDL_PIXELFORMAT_XRGB8888, bitmap.row(y) + x, bitmap.width * sizeof(Pixel),
+                          surface->format->format, target, surface->pitch);
+        copied.push_back({x, y, width, height});
+    }
+    if (!copied.empty()) SDL_UpdateWindowSurfaceRects(_window.get(), copied.data(), static_cast<int>(copied.size()));
 }
 
 }  // namespace ovri

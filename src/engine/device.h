@@ -42,7 +42,7 @@ private:
 
     PixelRect output() const;
     Renderer& render(Size screen, const Scene& scene);
-    void copyToWindow(const Bitmap& bitmap);
+    void copyToWindow(const Bitmap& bitmap, const std::vector<PixelRect>& parts);
 
     std::unique_ptr<Video> _video;
     std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> _window;

@@ -117,10 +117,11 @@ inline Pack mixed(Pack a, Pack b, Channels weight) {
 /// the same in every row, and a row of the texture, once stretched, serves the rows of the output above and below it.
 class Stretcher {
 public:
-    Stretcher(const Bitmap& bitmap, PixelRect bounds, double fromX, double stepX, int count)
+    /// Leaves out the first columns.
+    Stretcher(const Bitmap& bitmap, PixelRect bounds, double fromX, double stepX, int leftOut, int count)
         : _bitmap(bitmap), _bounds(bounds), _columns((count + PACK - 1) / PACK), _result(_columns.size() * PACK) {
         const Int64 step = fixed(stepX);
-        Int64 way = fixed(fromX - 0.5);
+        Int64 way = fixed(fromX - 0.5) + leftOut * step;
         for (Columns& columns : _columns) {
             for (int i = 0; i < PACK; ++i, way += step) {
                 const Between place = between(way, bounds.x, bounds.right());
@@ -215,45 +216,169 @@ void shadeRow(std::span<Pixel> row, Pixel first, Pixel last) {
     for (std::size_t i = 0; i < row.size(); ++i) row[i] = shaded(row[i], mixed(first, last, i * 256 / steps));
 }
 
+/// The side of a tile, in pixels.
+constexpr int TILE = 32;
+
+constexpr int tilesAlong(int pixels) {
+    return (pixels + TILE - 1) / TILE;
+}
+
+/// A digest of what it was made of, in this order.
+constexpr UInt64 digested(UInt64 digest, UInt64 word) {
+    digest = (digest ^ word) * 0x9e3779b97f4a7c15;
+    return digest ^ digest >> 32;
+}
+
+UInt64 digestOf(std::initializer_list<double> numbers) {
+    UInt64 digest = 0;
+    for (const double number : numbers) digest = digested(digest, std::bit_cast<UInt64>(number));
+    return digest;
+}
+
+UInt64 digestOf(const Brush& brush) {
+    const PixelRect& bounds = brush.bounds;
+    return digested(digestOf({1.0 * bounds.x, 1.0 * bounds.y, 1.0 * bounds.width, 1.0 * bounds.height}),
+                    reinterpret_cast<std::uintptr_t>(brush.texture) + brush.gray);
+}
+
+/// Of the rectangles from `firstOfRow` on, those that go on one from the row above become part of it.
+void joinRows(std::vector<PixelRect>& parts, std::size_t firstOfRow) {
+    const auto above = std::span(parts).first(firstOfRow);
+    const auto goesOn = [above](const PixelRect& part) {
+        const auto upper = std::ranges::find_if(above, [&](const PixelRect& each) {
+            return each.bottom() == part.y && each.x == part.x && each.width == part.width;
+        });
+        if (upper == above.end()) return false;
+        upper->height += part.height;
+        return true;
+    };
+    parts.erase(std::remove_if(parts.begin() + firstOfRow, parts.end(), goesOn), parts.end());
+}
+
+/// The pixels that the corners lie around, within `clip`.
+PixelRect areaOf(std::span<const Corner> corners, PixelRect clip) {
+    const auto [left, right] = std::ranges::minmax(corners, {}, [](const Corner& corner) { return corner.at.x; });
+    const auto [top, bottom] = std::ranges::minmax(corners, {}, [](const Corner& corner) { return corner.at.y; });
+    const int x = firstPixel(left.at.x, clip.x, clip.right()), y = firstPixel(top.at.y, clip.y, clip.bottom());
+    return {x, y, firstPixel(right.at.x, clip.x, clip.right()) - x, firstPixel(bottom.at.y, clip.y, clip.bottom()) - y};
+}
+
 }  // namespace
 
 void SoftRenderer::begin(PixelRect output) {
-    _output.width = output.width;
-    _output.height = output.height;
-    _output.pixels.assign(static_cast<std::size_t>(output.width) * output.height, pixelOf(BLACK));
-    _samples.resize(output.width);
+    _strokes.clear();
+    _corners.clear();
+    _textures.clear();
+    if (_output.area() != output) {
+        _output = Bitmap(output.width, output.height);
+        _tiles.assign(static_cast<std::size_t>(tilesAlong(output.width)) * tilesAlong(output.height), {});
+        _samples.resize(output.width);
+    }
+    for (Tile& tile : _tiles) tile.next = 0;
 }
 
 void SoftRenderer::drawBox(const Brush& brush, PixelRect target, const Rect& source, Pixel shade) {
-    const auto drawRows = [&](auto rowOf) {
-        for (int y = 0; y < target.height; ++y) {
-            blendRow(_output.row(target.y + y) + target.x, rowOf(y), target.width, shade);
+    note({.brush = brush, .area = target, .source = source, .shade = shade},
+         digestOf({1.0 * target.x, 1.0 * target.y, 1.0 * target.width, 1.0 * target.height, source.x, source.y,
+                   source.width, source.height, 1.0 * shade}));
+}
+
+void SoftRenderer::drawTriangles(const Brush& brush, std::span<const Corner> corners, PixelRect clip) {
+    if (corners.empty()) return;
+    UInt64 digest = 0;
+    for (const auto& [at, source, shade] : corners) {
+        digest = digested(digest, digestOf({at.x, at.y, source.x, source.y, 1.0 * shade}));
+    }
+    note({.brush = brush, .area = areaOf(corners, clip), .firstCorner = _corners.size(), .corners = corners.size()},
+         digest);
+    _corners.insert(_corners.end(), corners.begin(), corners.end());
+}
+
+void SoftRenderer::note(const Stroke& stroke, UInt64 digest) {
+    const PixelRect& area = stroke.area;
+    if (area.empty()) return;
+    Texture* const texture = stroke.brush.texture;
+    if (texture && (_textures.empty() || _textures.back().get() != texture)) {
+        _textures.push_back(texture->shared_from_this());
+    }
+    digest = digested(digest, digestOf(stroke.brush));
+    const bool stale = texture && !texture->_changed.intersected(stroke.brush.bounds).empty();
+    for (int y = area.y / TILE; y < tilesAlong(area.bottom()); ++y) {
+        for (int x = area.x / TILE; x < tilesAlong(area.right()); ++x) {
+            Tile& tile = _tiles[y * tilesAlong(_output.width) + x];
+            tile.next = digested(tile.next, digest);
+            tile.stale = tile.stale || stale;
+        }
+    }
+    _strokes.push_back(stroke);
+}
+
+const Bitmap& SoftRenderer::read() {
+    _painted = takeChanges();
+    for (const PixelRect& part : _painted) paint(part);
+    for (const auto& texture : _textures) texture->_changed = {};
+    _strokes.clear();
+    _textures.clear();
+    return _output;
+}
+
+std::vector<PixelRect> SoftRenderer::takeChanges() {
+    std::vector<PixelRect> parts;
+    auto tile = _tiles.begin();
+    for (int y = 0; y < _output.height; y += TILE) {
+        const std::size_t firstOfRow = parts.size();
+        for (int x = 0; x < _output.width; x += TILE, ++tile) {
+            const bool changed = tile->stale || tile->shown != tile->next;
+            *tile = {.shown = tile->next, .next = tile->next, .stale = false};
+            if (!changed) continue;
+            const bool goesOn = parts.size() > firstOfRow && parts.back().right() == x;
+            goesOn ? void(parts.back().width += TILE) : parts.push_back({x, y, TILE, TILE});
+        }
+        joinRows(parts, firstOfRow);
+    }
+    for (PixelRect& part : parts) part = part.intersected(_output.area());
+    return parts;
+}
+
+void SoftRenderer::paint(PixelRect part) {
+    for (int y = part.y; y < part.bottom(); ++y) std::fill_n(_output.row(y) + part.x, part.width, pixelOf(BLACK));
+    for (const Stroke& stroke : _strokes) {
+        const PixelRect clip = stroke.area.intersected(part);
+        if (clip.empty()) continue;
+        if (stroke.corners == 0) paintBox(stroke, clip);
+        const auto corners = std::span(_corners).subspan(stroke.firstCorner, stroke.corners);
+        for (std::size_t i = 0; i + 2 < corners.size(); i += 3) {
+            paintTriangle(stroke, {corners[i], corners[i + 1], corners[i + 2]}, clip);
+        }
+    }
+}
+
+void SoftRenderer::paintBox(const Stroke& stroke, PixelRect clip) {
+    const auto& [brush, target, source, shade, firstCorner, corners] = stroke;
+    const int leftOut = clip.x - target.x;
+    const auto paintRows = [&](auto rowOf) {
+        for (int y = clip.y; y < clip.bottom(); ++y) {
+            blendRow(_output.row(y) + clip.x, rowOf(y - target.y), clip.width, shade);
         }
     };
-    if (target.empty()) return;
-    if (!brush.texture) return drawRows([plain = sample(brush, {}, {}, target.width)](int) { return plain.data(); });
+    if (!brush.texture) return paintRows([plain = sample(brush, {}, {}, clip.width)](int) { return plain.data(); });
 
     const Bitmap& bitmap = brush.texture->bitmap();
     const int left = static_cast<int>(source.x), top = static_cast<int>(source.y);
     const bool pixelForPixel = source == Rect{1.0 * left, 1.0 * top, 1.0 * target.width, 1.0 * target.height};
-    if (pixelForPixel && !brush.gray) return drawRows([&](int y) { return bitmap.row(top + y) + left; });
+    if (pixelForPixel && !brush.gray) return paintRows([&](int y) { return bitmap.row(top + y) + left + leftOut; });
 
     const Point step{source.width / target.width, source.height / target.height};
-    Stretcher stretcher(bitmap, brush.bounds, source.x + step.x / 2, step.x, target.width);
-    drawRows([&](int y) {
+    Stretcher stretcher(bitmap, brush.bounds, source.x + step.x / 2, step.x, leftOut, clip.width);
+    paintRows([&](int y) {
         const auto row = stretcher.rowAt(source.y + step.y * (y + 0.5));
         if (brush.gray) std::ranges::transform(row, row.begin(), grayOf);
         return row.data();
     });
 }
 
-void SoftRenderer::drawTriangles(const Brush& brush, std::span<const Corner> corners, PixelRect clip) {
-    for (std::size_t i = 0; i + 2 < corners.size(); i += 3) {
-        drawTriangle(brush, {corners[i], corners[i + 1], corners[i + 2]}, clip);
-    }
-}
-
-void SoftRenderer::drawTriangle(const Brush& brush, std::array<Corner, 3> corners, PixelRect clip) {
+/// Rows are sampled in their whole length, as `clip` has no say in where their colours are rounded.
+void SoftRenderer::paintTriangle(const Stroke& stroke, std::array<Corner, 3> corners, PixelRect clip) {
     std::ranges::sort(corners, {}, [](const Corner& corner) { return corner.at.y; });
     const auto shares = sharesIn(corners);
     if (!shares) return;
@@ -268,13 +393,14 @@ void SoftRenderer::drawTriangle(const Brush& brush, std::array<Corner, 3> corner
         const double one = crossing(top.at, bottom.at, level);
         const double other =
             level < middle.at.y ? crossing(top.at, middle.at, level) : crossing(middle.at, bottom.at, level);
-        const int left = firstPixel(std::min(one, other), clip.x, clip.right());
-        const int count = firstPixel(std::max(one, other), clip.x, clip.right()) - left;
-        if (count <= 0) continue;
-        const Point first{left + 0.5, level}, last{left + count - 0.5, level};
-        const auto row = sample(brush, toSource(first), {toSource.a, toSource.b}, count);
+        const int left = firstPixel(std::min(one, other), stroke.area.x, stroke.area.right());
+        const int right = firstPixel(std::max(one, other), stroke.area.x, stroke.area.right());
+        const int from = std::max(left, clip.x), to = std::min(right, clip.right());
+        if (from >= to) continue;
+        const Point first{left + 0.5, level}, last{right - 0.5, level};
+        const auto row = sample(stroke.brush, toSource(first), {toSource.a, toSource.b}, right - left);
         if (!even) shadeRow(row, shadeAt(corners, (*shares)(first)), shadeAt(corners, (*shares)(last)));
-        blendRow(_output.row(y) + left, row.data(), count, even ? top.shade : PLAIN);
+        blendRow(_output.row(y) + from, row.data() + (from - left), to - from, even ? top.shade : PLAIN);
     }
 }
 

@@ -8,7 +8,7 @@ namespace ovri {
 
 /// Pixels to draw from: a picture file, or made in memory. It needs no device. A renderer copies it to the graphics
 /// card when it is first drawn, and again after a lost context.
-class Texture {
+class Texture : public std::enable_shared_from_this<Texture> {
 public:
     /// Transparent all over.
     Texture(int width, int height);
@@ -42,6 +42,7 @@ public:
 
 private:
     friend class CardRenderer;
+    friend class SoftRenderer;
     struct OnCard;
 
     String _path;  // empty for one made in memory
@@ -49,7 +50,7 @@ private:
     int _density = 1;
     bool _damaged = false;
     Bitmap _bitmap;
-    PixelRect _changed;  // since it was last copied to the card
+    PixelRect _changed = _area;  // since a renderer last used it
     Ref<OnCard> _onCard;
 };
 

@@ -1,3 +1,6 @@
+#include "engine/loop.h"
+#include "engine/painter.h"
+#include "engine/softrenderer.h"
 #include "engine/texture.h"
 #include "tests/engine/PictureTest.h"
 
@@ -262,6 +265,46 @@ TEST_F(Pictures, SettingWhatIsAlreadySoDrawsNoFrame) {
     EXPECT_FALSE(engine().draw());
     picture->clearPicture();
     EXPECT_TRUE(engine().draw());
+}
+
+/// Only what has changed is painted, so whatever makes a difference has to be noticed.
+TEST_F(Pictures, AFrameThatFollowsOthersLooksLikeOneDrawnAlone) {
+    struct Shape {
+        Ref<Texture> texture;
+        Transform place;
+        Ink ink;
+    };
+    constexpr PixelRect OUTPUT{0, 0, 300, 200};
+    const auto canvas = std::make_shared<Texture>(30, 30);
+    const auto chance = [](int oneIn) { return loop().random(1, oneIn) == 1; };
+    const auto anyShape = [&] {
+        const double scale = chance(2) ? 1 : loop().random(1, 30) / 10.0, slant = chance(3) ? 0.7 : 0;
+        return Shape{chance(3) ? canvas : textures().find("quarters.png")->texture,
+                     {scale, slant, -slant, scale, 1.0 * loop().random(-20, 300), 1.0 * loop().random(-20, 200)},
+                     {.opacity = chance(2) ? OPAQUE : 99, .filter = {.gray = chance(4)}}};
+    };
+    std::vector<Shape> shapes;
+    const auto drawnBy = [&](SoftRenderer& renderer) {
+        renderer.begin(OUTPUT);
+        Painter painter(renderer, {}, OUTPUT);
+        for (const auto& [texture, place, ink] : shapes) {
+            painter.drawTexture(*texture, texture->area(), {0, 0, 20, 20}, place, ink);
+        }
+        return renderer.read().pixels;
+    };
+
+    SoftRenderer lasting;
+    for (int frame = 0; frame < 300; ++frame) {
+        if (shapes.size() < 12) shapes.push_back(anyShape());
+        if (chance(2)) shapes[loop().random(0, std::ssize(shapes) - 1)] = anyShape();
+        if (chance(4)) std::swap(shapes.front(), shapes.back());
+        if (chance(4)) canvas->edit({5, 5, 9, 9}).row(9)[9] = loop().random(1, 255) * 0x01010101;
+        const auto pixels = drawnBy(lasting);
+        SoftRenderer fresh;
+        ASSERT_TRUE(pixels == drawnBy(fresh)) << "frame " << frame;
+    }
+    drawnBy(lasting);
+    EXPECT_TRUE(lasting.painted().empty());
 }
 
 TEST_F(Pictures, AShotThatCannotBeSavedSaysSo) {
