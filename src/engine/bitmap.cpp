@@ -65,16 +65,18 @@ std::optional<PixelRect> measureImage(const String& path) {
 
 std::optional<Bitmap> decodeImage(const String& path) {
     if (!measureImage(path)) return {};
-    const Surface stored(IMG_Load(path.c_str()), SDL_FreeSurface);
+    Surface stored(IMG_Load(path.c_str()), SDL_FreeSurface);
+    if (stored && stored->format->palette) {
+        stored.reset(SDL_ConvertSurfaceFormat(stored.get(), SDL_PIXELFORMAT_ARGB8888, 0));
+    }
     if (!stored) return {};
-    const Surface plain(SDL_ConvertSurfaceFormat(stored.get(), SDL_PIXELFORMAT_ARGB8888, 0), SDL_FreeSurface);
-    if (!plain) return {};
 
-    Bitmap bitmap(plain->w, plain->h);
-    for (int y = 0; y < bitmap.height; ++y) {
-        const auto* from = static_cast<const Pixel*>(plain->pixels) + y * plain->pitch / sizeof(Pixel);
-        std::transform(from, from + bitmap.width, bitmap.row(y),
-                       [](Pixel pixel) { return pixel >> 24 == 0xff ? pixel : pixelOf(rgb(pixel), pixel >> 24); });
+    // Straight into its place: for a large sheet, getting the memory of one more copy takes as long as the decoding.
+    Bitmap bitmap(stored->w, stored->h);
+    SDL_ConvertPixels(stored->w, stored->h, stored->format->format, stored->pixels, stored->pitch,
+                      SDL_PIXELFORMAT_ARGB8888, bitmap.pixels.data(), bitmap.width * sizeof(Pixel));
+    for (Pixel& pixel : bitmap.pixels) {
+        if (pixel >> 24 != 0xff) pixel = pixelOf(rgb(pixel), pixel >> 24);
     }
     return bitmap;
 }
