@@ -2,6 +2,7 @@
 
 #include "engine/loop.h"
 #include "engine/picture.h"
+#include "ovri/module/loginModule/LoginScenery.h"
 #include "start/Client.h"
 
 namespace ovri {
@@ -20,6 +21,7 @@ UInt64 seedFrom(double time) {
 void GameLauncher::start() {
     client().readContent();
     playLogo();
+    LoginScenery::decodeAhead();
 }
 
 void GameLauncher::playLogo() {
