@@ -32,12 +32,17 @@ configure() {
     share_art_cache
 }
 
-# build FOLDER TARGET...: the programs, then the content.
+# build FOLDER TARGET...: the programs, and beside them the content, which leaves some cores idle.
 build() {
-    local folder=$1
+    local folder=$1 art
     shift
-    ninja -C "$folder" "$@" >&2
-    "$root/art/make" >&2
+    "$root/art/make" >&2 &
+    art=$!
+    if ! ninja -C "$folder" "$@" >&2; then
+        kill "$art" 2>/dev/null || true
+        return 1
+    fi
+    wait "$art"
 }
 
 install_packages "$root/tools/packages"

@@ -32,7 +32,20 @@ void TouchRouter::route(const TouchInput& input) {
     if (input.phase != Phase::Began) return follow(input);
     // A finger cannot come down twice: its end must have been lost.
     follow({Phase::Cancelled, input.at, input.finger});
+    if (isHasty(input.at)) return;
+    _lastPress = Press{input.at, now(), frontAt(input.at)};
     begin(input);
+}
+
+bool TouchRouter::isHasty(Point at) const {
+    constexpr double DOUBLE_TAP = 0.3, FINGERTIP = 40;
+    return _lastPress && now() - _lastPress->moment < DOUBLE_TAP && (at - _lastPress->at).length() < FINGERTIP &&
+           frontAt(at) != _lastPress->front;
+}
+
+const Node* TouchRouter::frontAt(Point at) const {
+    const auto swallowers = swallowersAt(at);
+    return swallowers.empty() ? nullptr : swallowers.front();
 }
 
 bool TouchRouter::routeWheel(Point at, double turn) {

@@ -17,6 +17,16 @@ public:
     /// True if a node at that place has followed it.
     bool routeWheel(Point at, double turn);
 
+    /// Whether a touch there would be the hasty second tap of a finger under which another node has come to the front:
+    /// the first tap has opened or closed a window, or moved a list. It is not meant for that node, and nobody gets it.
+    bool isHasty(Point at) const;
+
+    /// For a node that has come to mean something else, such as a row of a list that has changed: a second tap is
+    /// hasty.
+    void surprise() {
+        if (_lastPress) _lastPress->front = nullptr;
+    }
+
     /// The nodes that would keep a touch at that place from those behind them, if they claimed it; front-most first.
     std::vector<const Node*> swallowersAt(Point at) const;
     /// Whether a finger is on the node or on something in it.
@@ -43,7 +53,15 @@ private:
         const Node* view;  // the outermost scroll view around it
     };
 
+    /// A touch as it came down, with the node in front at that place.
+    struct Press {
+        Point at;
+        double moment;
+        const Node* front;  // only to be compared: it may be gone
+    };
+
     void begin(const TouchInput& input);
+    const Node* frontAt(Point at) const;
     bool offer(Node& node, Touch touch);
     static void join(Hold& hold, const Touch& touch);
     void follow(const TouchInput& input);
@@ -60,6 +78,7 @@ private:
 
     Node& _root;
     std::vector<Ref<Hold>> _holds;  // in the order of claiming
+    std::optional<Press> _lastPress;
 };
 
 }  // namespace ovri

@@ -116,8 +116,21 @@ TEST_F(Touches, CancelledComesOnceAndAfterTheRunningHandler) {
             drag(INSIDE, ELSEWHERE, 0);
             EXPECT_EQ(heard(), expected) << what;
             layer(1).removeChildren();
+            wait(0.3);  // or the next press would be a hasty one
         }
     }
+}
+
+TEST_F(Touches, AHastySecondTapIsNotMeantForWhatHasComeUnderTheFinger) {
+    area(layer(0), "a", on(Phase::Ended, [&](const Touch&) { area(layer(1), "b"); }));
+    tap(INSIDE);
+    EXPECT_EQ(heard(), "a( a) ");
+    tap(INSIDE);
+    EXPECT_EQ(heard(), "") << "b has just appeared";
+    wait(0.3);
+    tap(INSIDE);
+    tap(INSIDE);
+    EXPECT_EQ(heard(), "b( b) b( b) ");
 }
 
 TEST_F(Touches, TheSystemTheBackgroundAndALostReleaseCancel) {

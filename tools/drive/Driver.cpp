@@ -7,6 +7,7 @@
 #include "display_init.h"
 #include "engine/files.h"
 #include "engine/sound.h"
+#include "engine/stage.h"
 #include "engine/storage.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/ResManager.h"
@@ -286,7 +287,9 @@ void Driver::tap(Point at) {
 }
 
 void Driver::tap(std::string_view textOrName, int nth) {
-    placeOf(textOrName, nth);
+    // Whoever reads what he taps is not that quick.
+    const Point at = placeOf(textOrName, nth);
+    waitUntil([at] { return !stage().touches().isHasty(at); });
     const auto places = reachableControls(textOrName);
     if (nth > std::ssize(places)) throw DriveError(join(textOrName, " is covered by ", coverOf(textOrName)));
     tap(places[nth - 1]);

@@ -13,24 +13,20 @@ template <class Cell>
 class ProducingPanel : public TabPage {
 public:
     ProducingPanel(Borrowed<Node> window, const ProductionLine& line) : TabPage(window), _line(line) {
-        _footer = body().footer({.notes = {""}, .buttons = {blueKey("add", getLang("common_upLable_text"), [this] {
-                                                    if (!hasTimer(SETTLING)) open("VipRechargeMod");
+        _footer = body().footer({.notes = {""}, .buttons = {blueKey("add", getLang("common_upLable_text"), [] {
+                                                    open("VipRechargeMod");
                                                 })}});
         _list = put<ListOf<Cell, ProductionQueue::Entry>>(body(), {.empty = getLang("armory_queue_none")});
         _list->source = [line] { return line.queue(); };
     }
 
     void refresh() override {
-        rearm(SETTLING, 0.3, [] {});
         _list->reload(Keep::Place);
         _footer->setNotes({getLang(_line.isRefit() ? "repack_list_info" : "diy_list_info1",
                                    std::ssize(_list->entries()), productionQueueSize())});
     }
 
 private:
-    /// An order brings this page up, with its key where the finger may still tap for the order.
-    static constexpr const char* SETTLING = "settling";
-
     ProductionLine _line;
     Ref<Footer> _footer;
     Ref<ListOf<Cell, ProductionQueue::Entry>> _list;

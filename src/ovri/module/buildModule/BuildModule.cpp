@@ -14,7 +14,6 @@
 #include "ovri/module/common/layout/ButtonRow.h"
 #include "ovri/module/common/layout/Text.h"
 #include "ovri/module/common/layout/keys.h"
-#include "ovri/module/common/tapGuard.h"
 #include "ovri/module/common/view/CostRows.h"
 #include "ovri/module/mainModule/panel/TopResourcePanel.h"
 #include "ovri/util/TimeFormat.h"
@@ -176,7 +175,6 @@ void BuildModule::doLoad(const LoadData& data) {
     _resources->load();
     flyToBuilding();
     refresh();
-    guardFromSecondTap(_root, {0, 0, display::width(), display::height()});  // a tap on the dark closes the window
     the<ModuleManager>().closeWindows();
 }
 

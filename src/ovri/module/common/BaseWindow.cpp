@@ -2,7 +2,6 @@
 
 #include "engine/picture.h"
 #include "ovri/module/common/layout/Body.h"
-#include "ovri/module/common/tapGuard.h"
 #include "ovri/util/NodeUtil.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/display.h"
@@ -18,10 +17,6 @@ void BaseWindow::appear(const LoadData& data) {
 
 void BaseWindow::disappear() {
     UIModule::disappear();
-    // There the main screen has its icons, and the way to recharge.
-    constexpr double HEADER = 70, FOOTER = 130;
-    guardFromSecondTap(layer(LAYER::MAIN_LAYER), {0, display::height() - HEADER, display::width(), HEADER});
-    guardFromSecondTap(layer(LAYER::MAIN_LAYER), {0, 0, display::width(), FOOTER});
     if (_closeBtn) _closeBtn->stopAll();
 }
 

@@ -11,7 +11,6 @@
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
-#include "ovri/module/common/tapGuard.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/WorldBoss.h"
 #include "ovri/util/NumberFormat.h"
@@ -127,7 +126,6 @@ void WorldBossModule::doLoad(const LoadData& /*data*/) {
     showRanks();
     showAuto();
     updateLeftTime();
-    guardFromSecondTap(_root, {0, 0, display::width(), display::height()});  // a tap beside the window closes it
 }
 
 void WorldBossModule::doUnLoad(const LoadData& /*data*/, Unload /*reason*/) {

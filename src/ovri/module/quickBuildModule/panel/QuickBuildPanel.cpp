@@ -1,9 +1,9 @@
 #include "ovri/module/quickBuildModule/panel/QuickBuildPanel.h"
 
+#include "engine/stage.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/common/language.h"
-#include "ovri/module/common/tapGuard.h"
 
 namespace ovri {
 namespace {
@@ -31,7 +31,7 @@ void QuickBuildPanel::changeSelectTab(int tab) {
 
 void QuickBuildPanel::refresh() {
     reload(Keep::Place);
-    guardFromSecondTap(*this, windowOf(false));  // the buildings have changed places
+    stage().touches().surprise();  // the buildings have changed places
 }
 
 void QuickBuildPanel::setScrollView(bool panelShown) {
