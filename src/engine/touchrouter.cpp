@@ -33,14 +33,16 @@ void TouchRouter::route(const TouchInput& input) {
     // A finger cannot come down twice: its end must have been lost.
     follow({Phase::Cancelled, input.at, input.finger});
     if (isHasty(input.at)) return;
-    _lastPress = Press{input.at, now(), frontAt(input.at)};
+    _lastPress = Press{input.at, now(), loop().frame(), frontAt(input.at)};
     begin(input);
 }
 
 bool TouchRouter::isHasty(Point at) const {
     constexpr double DOUBLE_TAP = 0.3, FINGERTIP = 40;
-    return _lastPress && now() - _lastPress->moment < DOUBLE_TAP && (at - _lastPress->at).length() < FINGERTIP &&
-           frontAt(at) != _lastPress->front;
+    constexpr int FRAMES = 6;  // the one in which a window is built may itself take that long
+    if (!_lastPress || (at - _lastPress->at).length() > FINGERTIP) return false;
+    const bool quick = now() - _lastPress->moment < DOUBLE_TAP || loop().frame() - _lastPress->frame < FRAMES;
+    return quick && frontAt(at) != _lastPress->front;
 }
 
 const Node* TouchRouter::frontAt(Point at) const {

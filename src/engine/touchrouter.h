@@ -57,6 +57,7 @@ private:
     struct Press {
         Point at;
         double moment;
+        UInt64 frame;
         const Node* front;  // only to be compared: it may be gone
     };
 
