@@ -132,7 +132,7 @@ TEST_F(BuildScreens, TheRingLeavesTheEdgeOfTheScreenSoThatItsKeysCanBeTapped) {
     show("BuildCircleMod", onMap({{.type = 2, .name = "铁矿", .lv = 3}}));
     tap("27");
     wait(0.5);
-    EXPECT_TRUE(sees("侦察铁矿"));
+    EXPECT_TRUE(sees("侦查铁矿"));
 }
 
 TEST_F(BuildScreens, TheRingTakesOnlyTheDetailsOfItsOwnBase) {
@@ -146,7 +146,7 @@ TEST_F(BuildScreens, TheRingTakesOnlyTheDetailsOfItsOwnBase) {
 
     tap("27");
     wait(0.5);
-    EXPECT_TRUE(sees("608晶矿侦察新名"));
+    EXPECT_TRUE(sees("608晶矿侦查新名"));
     tap("确 定");
     settle();
     EXPECT_THAT(server().sent<ScoutReq>(), ElementsAre(FieldsAre(TILE)));
@@ -155,7 +155,7 @@ TEST_F(BuildScreens, TheRingTakesOnlyTheDetailsOfItsOwnBase) {
 TEST_F(BuildScreens, NoScoutingWithoutAPriceAndNoAttackOnOwnTroops) {
     runRingOperation(27, onMap({{.type = 2, .lv = 999}}));
     wait(0.5);
-    EXPECT_FALSE(sees("侦察"));
+    EXPECT_FALSE(sees("晶矿侦查"));
 
     push(MapViewMineNotify{{{.pos = TILE, .idList = {*the<RoleManager>().getRoleId()}}}});
     runRingOperation(23, onMap({{.type = 2, .lv = 1}}));
@@ -178,19 +178,19 @@ TEST_F(BuildScreens, NoScoutingWhileItIsBarred) {
     settle();
     runRingOperation(27, onMap({{.type = 2, .lv = 1}}));
     wait(0.5);
-    EXPECT_TRUE(sees("侦察过于频繁"));
-    EXPECT_FALSE(sees("晶矿侦察"));
+    EXPECT_TRUE(sees("侦查过于频繁"));
+    EXPECT_FALSE(sees("晶矿侦查"));
 }
 
 TEST_F(BuildScreens, AfterManyScoutReportsScoutingIsHeldUpOnce) {
     for (int read = 0; read < 50; ++read) push(ReportScoutInfoRsp{});
     runRingOperation(27, onMap({{.type = 2, .lv = 1}}));
     wait(0.5);
-    EXPECT_FALSE(sees("晶矿侦察"));
+    EXPECT_FALSE(sees("晶矿侦查"));
     close("PreventPluginMod");
     runRingOperation(27, onMap({{.type = 2, .lv = 1}}));
     wait(0.5);
-    EXPECT_TRUE(sees("晶矿侦察"));
+    EXPECT_TRUE(sees("晶矿侦查"));
 }
 
 TEST_F(BuildScreens, TheUpgradeWindowGivesTheFirstZoomBackButOnlyAtHome) {

@@ -28,7 +28,7 @@ String bonusOf(int technology) {
 }  // namespace
 
 TeamWarTcgPanel::TeamWarTcgPanel(Borrowed<Node> window) : TabPage(window) {
-    put<Picture>(body(), {.file = "image/teamBattle/advance.png", .anchor = BOTTOM_LEFT});
+    const auto ground = put<Picture>(body(), {.file = "image/teamBattle/advance.png", .anchor = BOTTOM_LEFT});
     const auto column = put<Column>(body(), {.gap = ListRow::GAP, .x = body().width() / 2, .fromTop = ListRow::GAP});
     const auto notes = put<Section>(column, {.align = Align::Left});
     for (const char* key : {"teamBattle_1028", "teamBattle_1029"})
@@ -39,6 +39,9 @@ TeamWarTcgPanel::TeamWarTcgPanel(Borrowed<Node> window) : TabPage(window) {
         column->add(_technologies.back());
     }
     putBonuses(*column);
+    // On a short phone only its sky looks out below the column, not half a tank.
+    const double room = body().height() - column->height() - 2 * ListRow::GAP;
+    ground->setY(std::min(0.0, room - ground->height()));
 }
 
 void TeamWarTcgPanel::putBonuses(Column& column) {

@@ -9,7 +9,7 @@
 namespace ovri {
 namespace {
 
-constexpr Size BOX{275, 390};
+constexpr Size BOX{275, 405};
 constexpr double MIDDLE = BOX.width / 2, MARGIN = 14, LINES_X = 50;
 
 }  // namespace
