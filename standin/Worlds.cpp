@@ -68,6 +68,11 @@ void Worlds::welcome(World& world) {
     world.forgetChanges();
 }
 
+void Worlds::beginDay(World& world) {
+    for (const auto& handler : _dayHandlers) handler(world);
+    world.push(TimeTriggerNotify{0});
+}
+
 void Worlds::announce(const Deed& deed, World& world) {
     for (const auto& handler : _deedHandlers) handler(deed, world);
 }

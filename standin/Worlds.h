@@ -37,12 +37,15 @@ public:
     void answer(Function handler);
     /// Before the account's login is answered.
     void onLogin(std::function<void(World&)> handler) { _loginHandlers.push_back(std::move(handler)); }
+    /// At midnight, before the client hears of it. Accounts that are away have new days too.
+    void onNewDay(std::function<void(World&)> handler) { _dayHandlers.push_back(std::move(handler)); }
     void onDeed(std::function<void(const Deed&, World&)> handler) { _deedHandlers.push_back(std::move(handler)); }
     /// Something that happens when a script asks for it: `cue NAME JSON` calls `handler(data, world)`.
     template <class Data, class Function>
     void onCue(const String& name, Function handler);
 
     void welcome(World& world);
+    void beginDay(World& world);
     void announce(const Deed& deed, World& world);
     /// Throws an Error that says what is wrong with the name or the JSON.
     void cue(const String& name, std::string_view json, World& world);
@@ -55,6 +58,7 @@ private:
     std::map<String, World> _worlds;
     std::map<std::type_index, std::shared_ptr<void>> _shared;
     std::vector<std::function<void(World&)>> _loginHandlers;
+    std::vector<std::function<void(World&)>> _dayHandlers;
     std::vector<std::function<void(const Deed&, World&)>> _deedHandlers;
     std::map<String, Cue> _cues;
 };

@@ -5,7 +5,6 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/data/Rate.h"
 #include "ovri/net/Proto/Chapter.h"
-#include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/features.h"
 
@@ -91,13 +90,6 @@ void buyAttempts(const ChapterCountBuyReq& request, World& world) {
     attempts.totalCount += bought;
     world.push(ChapterCountBuyRsp{});
     world.push(ChapterCountNotify{attempts});
-}
-
-void awaitNewDay(World& world) {
-    world.after("attempts", getZeroLeftTime(now()), [&world] {
-        world.state<Campaign>().attempts = freshAttempts();
-        awaitNewDay(world);
-    });
 }
 
 // Fights
@@ -221,7 +213,7 @@ void award(World& world, const IdAmounts& goods) {
 }
 
 void serveChapter(Worlds& worlds) {
-    worlds.onLogin(awaitNewDay);
+    worlds.onNewDay([](World& world) { world.state<Campaign>().attempts = freshAttempts(); });
     worlds.answer<ChapterListReq>(listChapters);
     worlds.answer<ChapterStarRewardReq>(claimStars);
     worlds.answer<ChapterCountReq>(listAttempts);

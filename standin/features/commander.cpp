@@ -6,7 +6,6 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/data/RoleTables.h"
 #include "ovri/data/VipTables.h"
-#include "ovri/util/TimeFormat.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -56,13 +55,6 @@ void refillEnergy(World& world) {
     world.after("energy", due, [&world] { refillEnergy(world); });
 }
 
-void awaitNewDay(World& world) {
-    world.after("energyPurchases", getZeroLeftTime(now()), [&world] {
-        world.role.nengLiangBuyCount = 0;
-        awaitNewDay(world);
-    });
-}
-
 }  // namespace
 
 void serveCommander(Worlds& worlds) {
@@ -70,7 +62,7 @@ void serveCommander(Worlds& worlds) {
     worlds.answer<PlayerBuyEnergyReq>(buyEnergy);
     worlds.onLogin(refillEnergy);
     worlds.onDeed([](const Deed&, World& world) { refillEnergy(world); });
-    worlds.onLogin(awaitNewDay);
+    worlds.onNewDay([](World& world) { world.role.nengLiangBuyCount = 0; });
 }
 
 }  // namespace ovri

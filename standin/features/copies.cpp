@@ -3,7 +3,6 @@
 #include <set>
 
 #include "ovri/net/Proto/CorpsLife.h"
-#include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/chapter.h"
 #include "standin/features/contests.h"
@@ -101,12 +100,9 @@ void wearDown(const ZhanYiCfg& copy, std::vector<WeaponUnit> left, World& world)
     if (!wasFinished && isFinished(world, copy.zhangjie_id)) world.push(CorpsChapterNotify{UInt32(copy.zhangjie_id)});
 }
 
-void awaitNewDay(World& world) {
-    world.after("copies", getZeroLeftTime(now()), [&world] {
-        world.state<Today>() = {};
-        for (auto& [legion, front] : world.worlds.shared<Fronts>().byLegion) front.left.clear();
-        awaitNewDay(world);
-    });
+void renewCopies(World& world) {
+    world.state<Today>() = {};
+    for (auto& [legion, front] : world.worlds.shared<Fronts>().byLegion) front.left.clear();
 }
 
 }  // namespace
@@ -140,7 +136,7 @@ void attackCopy(const ZhanYiCfg& copy, Army& army, World& world) {
 }
 
 void serveCopies(Worlds& worlds) {
-    worlds.onLogin(awaitNewDay);
+    worlds.onNewDay(renewCopies);
     worlds.answer<CorpsChapterInfoReq>(listCopies);
     worlds.answer<CorpsCopyCounterReq>([](auto&, World& world) {
         if (world.role.junTuanId == 0) return CorpsCopyCounterRsp{};

@@ -5,7 +5,6 @@
 #include "ovri/data/DrawTables.h"
 #include "ovri/data/VipTables.h"
 #include "ovri/data/column.h"
-#include "ovri/util/TimeFormat.h"
 #include "standin/features/activities.h"
 #include "standin/features/chances.h"
 #include "standin/features/chapter.h"
@@ -182,7 +181,7 @@ ActLotteryRsp turnDailyWheel(const ActLotteryReq& request, Activity& it, World& 
     return reply;
 }
 
-/// At midnight there are free draws again, and the gift is to be earned anew.
+/// There are free draws again, and the gift is to be earned anew.
 void renewDraws(World& world) {
     for (const ActivityId id : {YYHD_MILITARY_DRAW_ID, YYHD_PARTS_EXPLORE_ID, YYHD_DAILY_DRAW_ID}) {
         Activity* it = runningActivity(world, id);
@@ -198,13 +197,6 @@ void renewDraws(World& world) {
         }
         world.push(it->details);
     }
-}
-
-void awaitNewDraws(World& world) {
-    world.after("freeDraws", getZeroLeftTime(now()), [&world] {
-        renewDraws(world);
-        awaitNewDraws(world);
-    });
 }
 
 // Rankings
@@ -255,7 +247,7 @@ void serveDraws(Worlds& worlds) {
                          .draw = explore});
     addRanking(worlds, YYHD_DAILY_DRAW_ID, rank);
     addRanking(worlds, YYHD_PARTS_EXPLORE_ID, rank);
-    worlds.onLogin(awaitNewDraws);
+    worlds.onNewDay(renewDraws);
     worlds.onDeed([](const Deed& deed, World& world) {
         if (deed.kind == Deed::Kind::Recharge) onCharge(deed.amount, world);
         if (deed.kind == Deed::Kind::SpendGold) onGoldSpent(deed.amount, world);

@@ -4,7 +4,6 @@
 #include "ovri/data/FriendTables.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/worldMap.h"
-#include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/features.h"
 #include "standin/features/sea.h"
@@ -103,13 +102,10 @@ FriendsCollectRsp collect(const FriendsCollectReq& request, World& world) {
     return {bookmark, request.collectType};
 }
 
-void awaitNewDay(World& world) {
-    world.after("blessingDay", getZeroLeftTime(now()), [&world] {
-        for (FriendsInfo& each : contactsOf(world).friendList) each.wishStatus = OPEN;
-        contactsOf(world).wishList.clear();
-        world.push(FriendsZeroRefreshNotify{});
-        awaitNewDay(world);
-    });
+void renewBlessings(World& world) {
+    for (FriendsInfo& each : contactsOf(world).friendList) each.wishStatus = OPEN;
+    contactsOf(world).wishList.clear();
+    world.push(FriendsZeroRefreshNotify{});
 }
 
 }  // namespace
@@ -137,7 +133,7 @@ FriendsInfo contactOf(Worlds& worlds, const Neighbour& player) {
 }
 
 void serveFriends(Worlds& worlds) {
-    worlds.onLogin(awaitNewDay);
+    worlds.onNewDay(renewBlessings);
     worlds.answer<FriendsInfoReq>([](auto&, World& world) -> FriendsInfoRsp { return contactsOf(world); });
     worlds.answer<FriendsSearchReq>([](const FriendsSearchReq& request, World& world) {
         return FriendsSearchRsp{contactOf(world.worlds, existing(world.worlds.playerNamed(request.name)))};

@@ -5,7 +5,6 @@
 #include "ovri/data/TeamTables.h"
 #include "ovri/data/UnitTables.h"
 #include "ovri/net/Proto/Rank.h"
-#include "ovri/util/TimeFormat.h"
 #include "standin/features/chips.h"
 #include "standin/features/equip.h"
 #include "standin/features/features.h"
@@ -24,7 +23,6 @@ PlayerDecorateRsp decorate(const PlayerDecorateReq& request, World& world) {
     world.pay(honour.currency(), honour.num);
     gainPrestige(world, honour.shengwang);
     world.role.shouXunCount = 1;
-    world.after("honour", getZeroLeftTime(now()), [&world] { world.role.shouXunCount = 0; });
     return {.result = 1, .type = request.type};
 }
 
@@ -97,6 +95,7 @@ PowerPromoteRsp waysToPower(const PowerPromoteReq&, World& world) {
 }  // namespace
 
 void serveHonours(Worlds& worlds) {
+    worlds.onNewDay([](World& world) { world.role.shouXunCount = 0; });
     worlds.onDeed([](const Deed&, World& world) { promote(world); });
     worlds.answer<PlayerDecorateReq>(decorate);
     worlds.answer<PowerPromoteReq>(waysToPower);

@@ -4,7 +4,6 @@
 
 #include "ovri/data/ActivityRewardTables.h"
 #include "ovri/data/ActivityTables.h"
-#include "ovri/util/TimeFormat.h"
 #include "standin/features/activities.h"
 #include "standin/features/features.h"
 
@@ -129,22 +128,19 @@ void count(const Deed& deed, World& world) {
 }
 
 /// The recharges of a day are forgotten, and their gifts can be earned again.
-void awaitNextDay(World& world) {
-    world.after("daily gifts", getZeroLeftTime(now()), [&world] {
-        for (const ActivityId id : {YYHD_VIP_ZDY_ID, YYHD_CHONGZHI_GIFT_ID, YYHD_HONGBAO_CHARGE}) {
-            Activity* activity = runningActivity(world, id);
-            if (!activity) continue;
-            const Counter today = id == YYHD_VIP_ZDY_ID ? &ActInfoRsp::param3 : &ActInfoRsp::param2;
-            activity->details.*today = 0;
-            const std::vector<Step> steps = stepsOf(id);
-            for (std::size_t i = 0; i < steps.size(); ++i) {
-                if (steps[i].counter == today) activity->details.detailList[i].status = OPEN;
-            }
-            recount(*activity);
-            tell(world, *activity);
+void renewDailyGifts(World& world) {
+    for (const ActivityId id : {YYHD_VIP_ZDY_ID, YYHD_CHONGZHI_GIFT_ID, YYHD_HONGBAO_CHARGE}) {
+        Activity* activity = runningActivity(world, id);
+        if (!activity) continue;
+        const Counter today = id == YYHD_VIP_ZDY_ID ? &ActInfoRsp::param3 : &ActInfoRsp::param2;
+        activity->details.*today = 0;
+        const std::vector<Step> steps = stepsOf(id);
+        for (std::size_t i = 0; i < steps.size(); ++i) {
+            if (steps[i].counter == today) activity->details.detailList[i].status = OPEN;
         }
-        awaitNextDay(world);
-    });
+        recount(*activity);
+        tell(world, *activity);
+    }
 }
 
 }  // namespace
@@ -164,7 +160,7 @@ void serveLadders(Worlds& worlds) {
     add(worlds, YYHD_TANBAO_ID, {{&ActInfoRsp::param2, 12}, {&ActInfoRsp::param3, 6}});
     worlds.answer<ActPmtpBuyReq>(buyPlan);
     worlds.onDeed(count);
-    worlds.onLogin(awaitNextDay);
+    worlds.onNewDay(renewDailyGifts);
 }
 
 }  // namespace ovri

@@ -27,17 +27,6 @@ struct Today {
     std::array<UInt32, 5> shares{3200, 18400, 9600, 11200, 1450}, taken{};  // of what others have gathered
 };
 
-Today& today(World& world) {
-    struct Day {
-        double midnight = 0;
-        Today today;
-    };
-    Day& day = world.state<Day>();
-    const double midnight = getZeroTime(now());
-    if (std::exchange(day.midnight, midnight) != midnight) day.today = {};
-    return day.today;
-}
-
 std::array<UInt16, 4>& deedsToday(Legion& legion) {
     const double midnight = getZeroTime(now());
     if (std::exchange(legion.countedSince, midnight) != midnight) legion.activeToday = {};
@@ -71,7 +60,7 @@ const Cfg& donate(UInt32 key, std::map<UInt16, UInt16>& made, World& world) {
 
 CorpsLvDonateRsp donateToLevel(const CorpsLvDonateReq& request, World& world) {
     Legion& legion = ownLegion(world);
-    const JuanXianCfg& donation = donate<JuanXianCfg>(request.key, today(world).toLevel, world);
+    const JuanXianCfg& donation = donate<JuanXianCfg>(request.key, world.state<Today>().toLevel, world);
     legion.construction += donation.jianshedu;
     return {legion.construction, static_cast<UInt16>(donation.leixing), static_cast<UInt16>(donation.cishu)};
 }
@@ -92,7 +81,7 @@ CorpsTechDonateRsp donateToTechnology(const CorpsTechDonateReq& request, World& 
     IdLvValue& technology = legion.technologies[request.techId];
     technology.id = request.techId;
     require(technology.lv < legion.techHall, Refusal::LOCKED);
-    const auto& donation = donate<KeJiJuanXianCfg>(request.cfgKey, today(world).toTechnologies, world);
+    const auto& donation = donate<KeJiJuanXianCfg>(request.cfgKey, world.state<Today>().toTechnologies, world);
     learn(legion, technology, donation.keji_exp);
     tellMembers(world.worlds, legion);
     return {technology.id, technology.lv, technology.curVal, static_cast<UInt16>(donation.leixing),
@@ -102,7 +91,7 @@ CorpsTechDonateRsp donateToTechnology(const CorpsTechDonateReq& request, World& 
 CorpsTechInfoRsp listTechnologies(const CorpsTechInfoReq&, World& world) {
     const Legion* legion = legionOf(world.worlds, world.roleId);
     if (!legion) return {};
-    CorpsTechInfoRsp reply{.lv = legion->techHall, .donateVarList = countsOf(today(world).toTechnologies)};
+    CorpsTechInfoRsp reply{.lv = legion->techHall, .donateVarList = countsOf(world.state<Today>().toTechnologies)};
     for (const auto& [id, technology] : legion->technologies) reply.techInfoList.push_back(technology);
     return reply;
 }
@@ -126,7 +115,7 @@ CorpsWelfareInfoRsp showWelfare(const CorpsWelfareInfoReq&, World& world) {
     Legion* legion = legionOf(world.worlds, world.roleId);
     if (!legion) return {.dWelfareStatus = 1};
     const auto& [donations, copies, garrisons, purchases] = deedsToday(*legion);
-    const Today& mine = today(world);
+    const Today& mine = world.state<Today>();
     const auto [gems, iron, oil, copper, silicon] = shares(*legion) ? mine.shares : std::array<UInt32, 5>{};
     const auto& [tookGems, tookIron, tookOil, tookCopper, tookSilicon] = mine.taken;
     return {.level = legion->welfareHouse,
@@ -153,7 +142,7 @@ CorpsWelfareInfoRsp showWelfare(const CorpsWelfareInfoReq&, World& world) {
 
 CorpsWelfareReceiveRsp takeWelfare(const CorpsWelfareReceiveReq& request, World& world) {
     const Legion& legion = ownLegion(world);
-    Today& mine = today(world);
+    Today& mine = world.state<Today>();
     if (request.welType == DAILY) {
         require(!mine.tookWelfare, Refusal::ALREADY_CLAIMED);
         payContribution(world, WELFARE_PRICE);
@@ -192,8 +181,9 @@ void noteActivity(Legion& legion, HuoYueDuHuoDeCfg::Way way) {
 }
 
 void serveLegionGrowth(Worlds& worlds) {
+    worlds.onNewDay([](World& world) { world.state<Today>() = {}; });
     worlds.answer<CorpsLvDonateInfoReq>(
-        [](auto&, World& world) { return CorpsLvDonateInfoRsp{countsOf(today(world).toLevel)}; });
+        [](auto&, World& world) { return CorpsLvDonateInfoRsp{countsOf(world.state<Today>().toLevel)}; });
     worlds.answer<CorpsLvDonateReq>(donateToLevel);
     worlds.answer<CorpsTechInfoReq>(listTechnologies);
     worlds.answer<CorpsTechDonateReq>(donateToTechnology);

@@ -14,9 +14,9 @@ void awaitNextHour(World& world) {
         if (sinceMidnight < hour * HOUR) next = hour, left = hour * HOUR - sinceMidnight;
     }
     world.after("hour", left, [&world, next, today = getZeroTime(now())] {
-        world.push(TimeTriggerNotify{next});
+        if (next != 0) world.push(TimeTriggerNotify{next});
         // Whoever sleeps past a delivery may wake on another day.
-        if (next != 0 && getZeroTime(now()) != today) world.push(TimeTriggerNotify{0});
+        if (next == 0 || getZeroTime(now()) != today) world.worlds.beginDay(world);
         awaitNextHour(world);
     });
 }

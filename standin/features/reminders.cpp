@@ -3,7 +3,6 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/data/RoleTables.h"
 #include "ovri/net/Proto/Misc.h"
-#include "ovri/util/TimeFormat.h"
 #include "standin/Worlds.h"
 #include "standin/features/chapter.h"
 #include "standin/features/cities.h"
@@ -22,12 +21,9 @@ struct Reminders {
     std::vector<KeyInt32> waiting;
 };
 
-void awaitPayDay(World& world) {
-    world.after("payDay", getZeroLeftTime(now()), [&world] {
-        world.state<Reminders>().waiting = {{MOD_REWARDS_GRADE_ID, 0}};
-        world.push(RewardReminderInfoRsp{world.state<Reminders>().waiting});
-        awaitPayDay(world);
-    });
+void payOut(World& world) {
+    world.state<Reminders>().waiting = {{MOD_REWARDS_GRADE_ID, 0}};
+    world.push(RewardReminderInfoRsp{world.state<Reminders>().waiting});
 }
 
 OfflineStatDataRsp timeAway(const World& world) {
@@ -57,7 +53,7 @@ void serveReminders(Worlds& worlds) {
         award(world, found(rank).jiangli);
         return RewardReminderDrawRsp{request.id};
     });
-    worlds.onLogin(awaitPayDay);
+    worlds.onNewDay(payOut);
     worlds.answer<ModuleRewardsReq>([](auto&, World& world) {
         return dividendWaits(world) ? ModuleRewardsAddNotify{{MOD_CITYWAR}} : ModuleRewardsAddNotify{};
     });

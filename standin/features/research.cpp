@@ -1,11 +1,11 @@
 #include "standin/features/research.h"
 
+#include "engine/loop.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/ResearchTables.h"
 #include "ovri/data/RoleTables.h"
 #include "ovri/data/VipTables.h"
-#include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/features.h"
 
@@ -29,12 +29,10 @@ struct Institute {
         return technologies.try_emplace(skillId, untouched).first->second;
     }
 
-    Int16& sendsLeft() { return sends.try_emplace(getZeroTime(now()), AGENT_SENDS_A_DAY).first->second; }
-
     std::map<Int64, ResearchListInfo> technologies;
     std::vector<Int64> queue;  // the first is running
     ResearchListInfo agent{.type = RESEARCH_AGENT};
-    std::map<double, Int16> sends;   // by the midnight that began the day
+    Int16 sendsLeft = AGENT_SENDS_A_DAY;
     UInt32 offer = 0;                // one that is still open comes again with the next agent
     std::vector<UInt16> scientists;  // ascending
 };
@@ -120,7 +118,7 @@ void startResearch(const ResearchTechReq& request, World& world) {
 void serveTechnologies(Worlds& worlds) {
     worlds.answer<ResearchListReq>([](auto&, World& world) {
         auto& institute = world.state<Institute>();
-        ResearchListRsp reply{.scientistList = institute.scientists, .agentRemainNum = institute.sendsLeft()};
+        ResearchListRsp reply{.scientistList = institute.scientists, .agentRemainNum = institute.sendsLeft};
         for (const auto& [id, tech] : institute.technologies) reply.researchList.push_back(tech);
         if (institute.agent.id != 0) reply.researchList.push_back(institute.agent);
         return reply;
@@ -147,7 +145,7 @@ ResearchAgentRsp sendAgent(const ResearchAgentReq& request, World& world) {
     auto& institute = world.state<Institute>();
     const auto& agent = found(row<TeGongCfg>(request.id));
     require(institute.agent.status == RESEARCH_IDLE, Refusal::QUEUE_FULL);
-    require(institute.sendsLeft() > 0, Refusal::USED_UP_TODAY);
+    require(institute.sendsLeft > 0, Refusal::USED_UP_TODAY);
     world.pay(Cost{.gem = agent.cost_jingkuang, .gold = agent.cost_jinbi});
     institute.agent = {request.id,      static_cast<UInt32>(agent.time), wholeSeconds(), RESEARCH_AGENT, 0,
                        RESEARCH_RUNNING};
@@ -156,7 +154,7 @@ ResearchAgentRsp sendAgent(const ResearchAgentReq& request, World& world) {
         world.push(ResearchListNotify{{institute.agent}});
     });
     world.push(ResearchListNotify{{institute.agent}});
-    return {request.id, --institute.sendsLeft(), 1};
+    return {request.id, --institute.sendsLeft, 1};
 }
 
 const TeShuJiangLiCfg& drawOffer(const TeGongCfg& agent, World& world) {
@@ -313,6 +311,7 @@ UInt32 shortenResearch(World& world, UInt32 seconds) {
 void serveResearch(Worlds& worlds) {
     serveTechnologies(worlds);
     worlds.answer<ResearchAgentReq>(sendAgent);
+    worlds.onNewDay([](World& world) { world.state<Institute>().sendsLeft = AGENT_SENDS_A_DAY; });
     worlds.answer<ResearchReceiveReq>(receiveAgent);
     worlds.answer<ResearchRewardReq>(answerOffer);
     worlds.answer<ActiveScientistReq>(activateScientist);

@@ -4,7 +4,6 @@
 #include "ovri/data/TaskTables.h"
 #include "ovri/net/Proto/Map.h"
 #include "ovri/net/Proto/Task.h"
-#include "ovri/util/TimeFormat.h"
 #include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
@@ -187,13 +186,8 @@ void collectOrders(const MilitaryTaskCompleteReq& request, World& world) {
     world.report({Deed::Kind::MilitaryTask, task.id});
 }
 
-void awaitNewDay(World& world) {
+void offerFirstOrders(World& world) {
     if (world.state<Orders>().task.id == 0) offerOrders(world);
-    world.after("tasks", getZeroLeftTime(now()), [&world] {
-        world.state<Today>() = {};
-        world.role.junGongNow = 0;
-        awaitNewDay(world);
-    });
 }
 
 void serveMainLine(Worlds& worlds) {
@@ -273,7 +267,12 @@ void serveTasks(Worlds& worlds) {
     serveMainLine(worlds);
     serveActiveness(worlds);
     serveMilitary(worlds);
-    worlds.onLogin(awaitNewDay);
+    worlds.onLogin(offerFirstOrders);
+    worlds.onNewDay([](World& world) {
+        world.state<Today>() = {};
+        world.role.junGongNow = 0;
+        offerFirstOrders(world);
+    });
     worlds.onDeed([](const Deed& deed, World& world) {
         for (const RenWuCfg& task : rows<RenWuCfg>()) {
             if (const Int64 share = shareOf(deed, task)) world.state<MainLine>().counted[task.id] += share;

@@ -9,7 +9,6 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Fight.h"
-#include "ovri/util/TimeFormat.h"
 
 namespace ovri {
 namespace {

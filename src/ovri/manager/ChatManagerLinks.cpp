@@ -1,7 +1,6 @@
 // What the tags of the chat do when they are tapped. Strangers write them: a field that is no number in its range, or
 // names no row, makes the tap do nothing.
 
-#include "engine/format.h"
 #include "ovri/core/request.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/data/ShipTables.h"

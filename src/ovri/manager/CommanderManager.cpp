@@ -4,15 +4,11 @@
 #include <numeric>
 
 #include "ovri/core/request.h"
-#include "ovri/data/Rate.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/TabData.h"
-#include "ovri/module/common/language.h"
 #include "ovri/net/Proto/Build.h"
-#include "ovri/util/findBy.h"
 
 namespace ovri {
 

@@ -1,6 +1,5 @@
 #include "ovri/manager/warSchedule.h"
 
-#include "engine/format.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/LoginManager.h"

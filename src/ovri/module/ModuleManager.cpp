@@ -8,7 +8,6 @@
 #include "ovri/manager/AudioManager.h"
 #include "ovri/module/common/BaseWindow.h"
 #include "ovri/module/common/Popup.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/ModuleOpenCheckManager.h"
 #include "ovri/util/findBy.h"
 #include "ovri/util/sortBy.h"

@@ -1,7 +1,6 @@
 #include "ovri/module/common/UnitPage.h"
 
 #include "engine/format.h"
-#include "engine/loop.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/module/common/flipKeys.h"

@@ -2,7 +2,6 @@
 
 #include "ovri/event/EventName.h"
 #include "ovri/module/equipModule/EquipStoragePanel.h"
-#include "ovri/module/screens.h"
 
 namespace ovri {
 

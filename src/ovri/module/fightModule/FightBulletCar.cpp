@@ -1,7 +1,5 @@
 #include "ovri/module/fightModule/FightBulletCar.h"
 
-#include "ovri/module/fightModule/fightEffects.h"
-
 namespace ovri {
 namespace {
 

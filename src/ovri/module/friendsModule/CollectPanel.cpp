@@ -4,7 +4,6 @@
 #include "ovri/manager/mapOrders.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/util/WorldUtil.h"
-#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {

@@ -2,7 +2,6 @@
 
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/common/layout/kit.h"
-#include "ovri/util/Colours.h"
 #include "ovri/util/UIEffects.h"
 #include "widgets/onTap.h"
 

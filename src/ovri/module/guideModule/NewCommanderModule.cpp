@@ -3,7 +3,6 @@
 #include "ovri/data/GeneralTables.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/layout/kit.h"
-#include "ovri/util/Colours.h"
 
 namespace ovri {
 

@@ -1,7 +1,6 @@
 #include "ovri/module/activityModule/draw/DailyDrawPanel.h"
 
 #include "ovri/data/DrawTables.h"
-#include "ovri/data/GameDef.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/activityModule/draw/DailyDrawRankData.h"

@@ -1,7 +1,6 @@
 #include "ovri/module/chapterModule/panel/TeamBattleReportPanel.h"
 
 #include "ovri/core/addEvents.h"
-#include "ovri/module/UIManager.h"
 #include "ovri/module/common/HelpButton.h"
 #include "ovri/module/common/ShareMenu.h"
 #include "widgets/reloadBelowNews.h"

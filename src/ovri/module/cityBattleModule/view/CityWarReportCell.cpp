@@ -1,6 +1,5 @@
 #include "ovri/module/cityBattleModule/view/CityWarReportCell.h"
 
-#include "engine/format.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/MailManager.h"
 #include "ovri/module/common/language.h"

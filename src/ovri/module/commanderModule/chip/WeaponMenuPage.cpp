@@ -1,7 +1,6 @@
 #include "ovri/module/commanderModule/chip/WeaponMenuPage.h"
 
 #include "ovri/module/common/layout/kit.h"
-#include "ovri/util/findBy.h"
 #include "widgets/onTap.h"
 
 namespace ovri {

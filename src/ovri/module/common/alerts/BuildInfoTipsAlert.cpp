@@ -1,7 +1,6 @@
 #include "ovri/module/common/alerts/BuildInfoTipsAlert.h"
 
 #include "ovri/manager/BuildManager.h"
-#include "ovri/manager/Requirement.h"
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/common/alerts/Window.h"
 #include "ovri/module/common/language.h"

@@ -7,7 +7,6 @@
 #include "ovri/util/Colours.h"
 #include "widgets/UIRichText.h"
 #include "widgets/UIScrollView.h"
-#include "widgets/display.h"
 
 namespace ovri {
 namespace {

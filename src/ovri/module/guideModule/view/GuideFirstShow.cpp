@@ -1,7 +1,6 @@
 #include "ovri/module/guideModule/view/GuideFirstShow.h"
 
 #include "engine/animation.h"
-#include "engine/format.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/world/effect/SeaWarEvents.h"
 #include "ovri/world/effect/SeaWarMovie.h"
