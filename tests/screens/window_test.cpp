@@ -235,7 +235,7 @@ TEST_F(Windows, AGateTellsWhatIsMissing) {
     } cases[] = {
         {"EquipMod", {hut}, getLang("equip_open_tip", equip.lv_1)},
         {"EquipMod", {palace}, getLang("armory_selfLv", equip.lv_2)},
-        {"EquipMod", {palace, {.id = 110}}, getLang("commanderList_1044")},
+        {"EquipMod", {palace, {.id = 110}}, getLang("commanderList_1044", equip.name)},
         {"TeamWelfareMod", {hut}, getLang("common_10044", legion.lv_1)},
         {"TeamWelfareMod", {palace}, getLang("armory_openServer", legion.day)},
         {"TeamWelfareMod", {palace, {.id = 109, .lv = 1}}, getLang("team_1161")},

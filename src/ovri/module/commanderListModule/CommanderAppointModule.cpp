@@ -42,7 +42,8 @@ void CommanderAppointModule::choose(Int64 generalId, Int32 buildingType) {
     if (const auto building = the<BuildManager>().getTaskBuildObjByType(buildingType)) {
         the<CommanderListManager>().GeneralAppointReq(generalId, *building, 0);
     } else {
-        showKey("commanderList_1044");
+        const auto* kind = row<JianZhuLeiXingCfg>(buildingType);
+        showKey("commanderList_1044", kind ? kind->name : "");
     }
     close();
 }

@@ -61,8 +61,13 @@ void ArmyOrders::changed() const {
 }
 
 bool ArmyOrders::requireUnits() const {
-    if (!troop().canAttack()) showWord("请设置部队");
-    return troop().canAttack();
+    if (troop().canAttack()) return true;
+    if (troop().getWeaponList().empty()) {
+        showKey("troop_noReserve");
+    } else {
+        showWord("请设置部队");
+    }
+    return false;
 }
 
 bool ArmyOrders::requireMeans(const Callback& resume) {

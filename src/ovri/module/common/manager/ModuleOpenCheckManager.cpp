@@ -1,6 +1,7 @@
 #include "ovri/module/common/manager/ModuleOpenCheckManager.h"
 
 #include "ovri/data/GameDef.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/ModuleCfg.h"
@@ -8,6 +9,8 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/findBy.h"
+#include "ovri/world/SceneEvents.h"
+#include "ovri/world/manager/SceneManager.h"
 
 namespace ovri {
 namespace {
@@ -49,14 +52,21 @@ void tellWhyLegionHouseIsLocked(const JianZhuCfg& slot) {
     showKey("armory_openServer", slot.day);
 }
 
+/// Who is at home sees at once where it is to be built.
+void leadToSite(const JianZhuCfg& slot) {
+    showKey("commanderList_1044", slot.name);
+    const auto* scenes = installed<SceneManager>();
+    if (scenes && scenes->getSceneId() == SceneId::Home)
+        dispatchEvent(EventName::CHANGE_SCENE,
+                      {.id = SceneId::Home, .focus = Spot{slot.coordinate[0], slot.coordinate[1]}});
+}
+
 bool stands(int slot, void (*tellWhy)(const JianZhuCfg&)) {
     const BuildData* building = the<BuildManager>().getBuildDataById(slot);
     if (building && building->lv > 0) return true;
-    if (const auto* locked = building ? nullptr : row<JianZhuCfg>(slot)) {
-        tellWhy(*locked);
-    } else {
-        showKey("commanderList_1044");
-    }
+    const auto* site = row<JianZhuCfg>(slot);
+    if (!site) return false;
+    building ? leadToSite(*site) : tellWhy(*site);
     return false;
 }
 
