@@ -55,7 +55,8 @@ class Content:
             if stamp.is_current() and self._target.is_dir():
                 return
             stamp.clear()
-            print("Making pictures and sounds: the first time takes some minutes.", file=sys.stderr)
+            if not self._target.is_dir():
+                print("Making pictures and sounds: the first time takes some minutes.", file=sys.stderr)
             # One broken producer must not take the pictures of the others away.
             failed = [producer.name for scale in self._scales for producer in self._run_producers(scale)]
             self._assemble()
