@@ -157,6 +157,8 @@ void TouchRouter::join(Hold& hold, const Touch& touch) {
 }
 
 void TouchRouter::follow(const TouchInput& input) {
+    constexpr double TREMBLE = 10;
+    if (_lastPress && (input.at - _lastPress->at).length() > TREMBLE) _lastPress.reset();  // no tap: a drag
     for (const Ref<Hold>& hold : std::vector(_holds)) {
         if (lost(*hold)) continue;
         if (hold->first.finger == input.finger) {

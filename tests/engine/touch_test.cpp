@@ -131,6 +131,14 @@ TEST_F(Touches, AHastySecondTapIsNotMeantForWhatHasComeUnderTheFinger) {
     tap(INSIDE);
     tap(INSIDE);
     EXPECT_EQ(heard(), "b( b) b( b) ");
+
+    wait(0.3);
+    layer(1).removeChildren();
+    for (int swipe = 0; swipe < 2; ++swipe) {
+        area(layer(1), "c");
+        drag(INSIDE, ELSEWHERE, 0);
+    }
+    EXPECT_EQ(heard(), "c( c~ c) c( c~ c) ") << "swipes may follow each other at any pace";
 }
 
 TEST_F(Touches, TheSystemTheBackgroundAndALostReleaseCancel) {

@@ -39,6 +39,7 @@ TEST_F(Pieces, AClaimButtonTakesOneTapAndComesBackAfterARefusal) {
     int claims = 0;
     const auto button = put<ClaimButton>(scene(), {.waits = true, .x = 320, .y = 300, .click = [&] { ++claims; }});
     const auto tapTwice = [&] {
+        wait(0.3);
         tap({320, 300});
         tap({320, 300});
         return std::exchange(claims, 0);

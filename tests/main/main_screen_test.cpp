@@ -68,16 +68,17 @@ TEST_F(MainScreen, TwoQuickTapsChangeTheSceneOnce) {
     EXPECT_TRUE(findControl("MainIconsMod", "quickBuild")->shown());
 }
 
-TEST_F(MainScreen, ASecondTapOnAClosingWindowsFooterMissesTheBarBelow) {
-    const Point toggle = placeOf("WorldIcon");
+TEST_F(MainScreen, ASecondTapOnAClosingWindowMissesWhatLiesBelow) {
     open("BagMod");
     wait(2);
-    close("BagMod");
-    tap(toggle);
-    EXPECT_TRUE(isAtHome());
+    const Point key = placeOf("close");
+    tap(key);
+    tap(key);
     wait(0.4);
-    tap(toggle);
-    EXPECT_FALSE(isAtHome());
+    EXPECT_FALSE(isOpen("VipRechargeMod"));
+    tap(key);
+    wait(0.4);
+    EXPECT_TRUE(isOpen("VipRechargeMod"));
 }
 
 TEST_F(MainScreen, ASecondTapOnTheBossLeavesHisWindowOpen) {

@@ -25,7 +25,7 @@ protected:
 
     bool gameTakesTouches() {
         const int before = _groundTaps;
-        tap(Point{20, 20});
+        tap({_tapsAt = 120 - _tapsAt, 20});  // elsewhere each time, or the second tap would be a hasty one
         return _groundTaps > before;
     }
 
@@ -56,6 +56,7 @@ private:
     }
 
     int _groundTaps = 0;
+    double _tapsAt = 100;
 };
 
 }  // namespace ovri

@@ -60,8 +60,10 @@ TEST_F(Cells, ATapOpensTheTooltipOfTheItemsKindUnlessTheOwnerTakesIt) {
         cell->setItemDatas(itemId, 25, 2, 5);
         tap(MIDDLE);
         EXPECT_TRUE(sees(text)) << itemId;
+        wait(0.3);
         tap(MIDDLE);
         EXPECT_EQ(alerts().getAlert("ItemCompoment"), nullptr) << itemId;
+        wait(0.3);
     }
 
     cell->onIconClickCallBack([this](const ShownItem& item) { heard.push_back(join(item.itemId, " ", item.amount)); });

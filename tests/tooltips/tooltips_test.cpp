@@ -144,6 +144,7 @@ TEST_F(Tooltips, OneWithoutARowIsEmptyAndATapClosesIt) {
         show();
         ASSERT_NE(alerts().getAlert("tip"), nullptr);
         EXPECT_THAT(textsOf(tip()), IsEmpty());
+        wait(0.3);
         tap(MIDDLE);
         ASSERT_EQ(alerts().getAlert("tip"), nullptr);
     }

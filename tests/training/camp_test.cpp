@@ -112,8 +112,9 @@ TEST_F(Camp, ARefusedCollectionCanBeRepeated) {
     push(HunterItemRsp{5});
     answer("HunterPanelReq", "ErrCodeNotify", R"({"code":10013})");
     for (int attempt = 0; attempt < 2; ++attempt) {
-        tap("collect");
-        tap("collect");
+        const Point key = placeOf("collect");
+        tap(key);
+        tap(key);
         wait(0.5);
         EXPECT_THAT(server().sent<HunterPanelReq>(), SizeIs(1));
     }

@@ -160,6 +160,7 @@ TEST_F(Buttons, GreyDisablesUnlessToldOtherwise) {
     tap(MIDDLE);
     EXPECT_EQ(heard(), "");
     button->setGray(true, true);
+    wait(0.3);
     tap(MIDDLE);
     EXPECT_EQ(heard(), "pressed released clicked");
     EXPECT_TRUE(button->getSprite()->gray());

@@ -155,6 +155,7 @@ TEST_F(RichTextTest, ReportsRunsThatWereTouchableWhenTheContentWasSet) {
     press({130, 110});
     send(TouchInput{Phase::Cancelled, {130, 110}});
     EXPECT_THAT(heard, IsEmpty());
+    wait(0.3);
     drag({130, 110}, {300, 300});
     EXPECT_THAT(heard, ElementsAre(std::pair("7", Point{300, 300})));
 }
