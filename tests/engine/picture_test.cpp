@@ -298,7 +298,7 @@ TEST_F(Pictures, AFrameThatFollowsOthersLooksLikeOneDrawnAlone) {
         if (shapes.size() < 12) shapes.push_back(anyShape());
         if (chance(2)) shapes[loop().random(0, std::ssize(shapes) - 1)] = anyShape();
         if (chance(4)) std::swap(shapes.front(), shapes.back());
-        if (chance(4)) canvas->edit({5, 5, 9, 9}).row(9)[9] = loop().random(1, 255) * 0x01010101;
+        if (chance(4)) canvas->edit({5, 5, 9, 9}).row(9)[9] = static_cast<UInt32>(loop().random(1, 255)) * 0x01010101u;
         const auto pixels = drawnBy(lasting);
         SoftRenderer fresh;
         ASSERT_TRUE(pixels == drawnBy(fresh)) << "frame " << frame;
