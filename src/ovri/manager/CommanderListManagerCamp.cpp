@@ -1,5 +1,6 @@
 #include "ovri/core/request.h"
 #include "ovri/manager/CommanderListManager.h"
+#include "ovri/util/Amounts.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {
@@ -13,7 +14,7 @@ void CommanderListManager::listenToCamp() {
         _state.camp.few = reply.few;
         _state.camp.wave = reply.wave;
         _state.camp.lv = reply.lv;
-        _state.camp.exp += reply.addExp;
+        _state.camp.exp = cappedSum(_state.camp.exp, reply.addExp);
     });
     addEvent<HunterChallengeRsp>([this](HunterChallengeRsp& reply) {
         _state.camp.few = reply.few;
@@ -21,17 +22,18 @@ void CommanderListManager::listenToCamp() {
     });
     addEvent<HunterKillMonsterRsp>([this](HunterKillMonsterRsp& reply) {
         _state.camp.addExp = reply.addExp;
-        _state.camp.exp += reply.addExp;
-        if (!reply.itemList.empty()) _state.camp.itemCount += reply.itemList.front().count;
+        _state.camp.exp = cappedSum(_state.camp.exp, reply.addExp);
+        if (reply.itemList.empty()) return;
+        _state.camp.itemCount = cappedSum(_state.camp.itemCount, reply.itemList.front().count);
     });
     addEvent<HunterSkillUpRsp>([this](HunterSkillUpRsp& reply) {
-        _state.camp.exp -= reply.subExp;
+        _state.camp.exp = cappedDifference(_state.camp.exp, reply.subExp);
         auto& skills = _state.camp.skillList;
         KeyUInt16* skill = findBy(skills, &KeyUInt16::key, static_cast<Int32>(reply.id));
         (skill ? *skill : skills.emplace_back()) = {static_cast<Int32>(reply.id), reply.lv};
     });
     addEvent<HunterTalentActRsp>([this](HunterTalentActRsp& reply) {
-        _state.camp.exp -= reply.subExp;
+        _state.camp.exp = cappedDifference(_state.camp.exp, reply.subExp);
         auto& talents = _state.camp.talentList;
         const auto id = static_cast<UInt16>(reply.id);
         if (std::ranges::count(talents, id) == 0) talents.push_back(id);
