@@ -11,6 +11,8 @@ class Node;
 /// The nodes that would keep a touch at that place of the screen from those behind them, if they claimed it; front-most
 /// first.
 std::vector<const Node*> swallowersAt(Point at);
+/// The first of them, if any.
+const Node* frontAt(Point at);
 
 /// Whether a finger is on the node or on something in it.
 bool isTouched(const Node& node);

@@ -158,7 +158,8 @@ void TouchRouter::join(Hold& hold, const Touch& touch) {
 
 void TouchRouter::follow(const TouchInput& input) {
     constexpr double TREMBLE = 10;
-    if (_lastPress && (input.at - _lastPress->at).length() > TREMBLE) _lastPress.reset();  // no tap: a drag
+    const bool isDrag = _lastPress && input.phase == Phase::Moved && (input.at - _lastPress->at).length() > TREMBLE;
+    if (isDrag) _lastPress.reset();
     for (const Ref<Hold>& hold : std::vector(_holds)) {
         if (lost(*hold)) continue;
         if (hold->first.finger == input.finger) {
@@ -228,6 +229,10 @@ Ref<TouchRouter::Hold> TouchRouter::holdOf(const Node& node) const {
 
 std::vector<const Node*> swallowersAt(Point at) {
     return stage().touches().swallowersAt(at);
+}
+
+const Node* frontAt(Point at) {
+    return stage().touches().frontAt(at);
 }
 
 bool isTouched(const Node& node) {

@@ -29,6 +29,8 @@ public:
 
     /// The nodes that would keep a touch at that place from those behind them, if they claimed it; front-most first.
     std::vector<const Node*> swallowersAt(Point at) const;
+    /// The first of them, if any.
+    const Node* frontAt(Point at) const;
     /// Whether a finger is on the node or on something in it.
     bool holdsWithin(const Node& node) const;
 
@@ -62,7 +64,6 @@ private:
     };
 
     void begin(const TouchInput& input);
-    const Node* frontAt(Point at) const;
     bool offer(Node& node, Touch touch);
     static void join(Hold& hold, const Touch& touch);
     void follow(const TouchInput& input);

@@ -127,6 +127,8 @@ TEST_F(Touches, AHastySecondTapIsNotMeantForWhatHasComeUnderTheFinger) {
     EXPECT_EQ(heard(), "a( a) ");
     tap(INSIDE);
     EXPECT_EQ(heard(), "") << "b has just appeared";
+    tap(INSIDE + Point{20, 10});
+    EXPECT_EQ(heard(), "") << "a finger does not hit the same point twice";
     wait(0.3);
     tap(INSIDE);
     tap(INSIDE);

@@ -5,6 +5,7 @@
 namespace ovri {
 
 TABLE_KIND(TouXiangCfg)
+
 namespace {
 
 using Kind = TouXiangCfg::Kind;

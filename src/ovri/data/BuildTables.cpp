@@ -9,6 +9,7 @@ namespace ovri {
 TABLE_KIND(JianZhuCfg)
 TABLE_KIND(JianZhuLeiXingCfg)
 TABLE_KIND(JianZhuOperateCfg)
+
 namespace {
 
 struct UpgradeTable {

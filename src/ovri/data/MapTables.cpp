@@ -7,6 +7,7 @@
 namespace ovri {
 
 TABLE_KIND(ChangJingCfg)
+
 namespace {
 
 int tilesAlong(double length, double tile) {

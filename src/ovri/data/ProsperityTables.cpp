@@ -8,6 +8,7 @@
 namespace ovri {
 
 TABLE_KIND(FanRongDuHuifuCfg)
+
 namespace {
 
 constexpr Int64 WHOLE = 10'000;

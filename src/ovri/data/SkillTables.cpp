@@ -8,6 +8,7 @@ namespace ovri {
 
 TABLE_KIND(SkillCfg)
 TABLE_KIND(XinPianSkillCfg)
+
 namespace {
 
 using ValueType = ShuXingBiaoCfg::ValueType;

@@ -4,8 +4,8 @@
 
 namespace ovri {
 
-// Data tables and the server know these numbers: a name never moves. Two names stand twice, and an empty
-// one opens nothing.
+// Data tables and the server know these numbers: a name never moves. Two names stand twice, and an empty one
+// opens nothing.
 // clang-format off
 constexpr std::string_view NAMES[] = {
     "LoginMod", "MainMod", "World", "FightMod", "SelectBuildMod",  // 1

@@ -19,18 +19,13 @@ void tap(Point at) {
     for (const Phase phase : {Phase::Began, Phase::Ended}) engine().inject(TouchInput{phase, at, NO_FINGER});
 }
 
-const Node* takerAt(Point at) {
-    const auto takers = swallowersAt(at);
-    return takers.empty() ? nullptr : takers.front();
-}
-
 /// Of the keys that lead out of something, the front-most that a tap would reach.
 std::optional<Point> findWayOut() {
     std::optional<Point> found;
     const auto look = [&](const Node& node) {
         if (std::ranges::count(WAYS_OUT, node.name()) == 0 || !node.shown()) return;
         const Point at = node.worldBox().centre();
-        const Node* taker = takerAt(at);
+        const Node* taker = frontAt(at);
         if (isWithin(taker, &node) || (taker && isWithin(&node, taker))) found = at;
     };
     for (const LAYER id : WINDOWS) {
@@ -43,7 +38,7 @@ std::optional<Point> findWayOut() {
 
 bool goBack() {
     if (const auto key = findWayOut()) return tap(*key), true;
-    const Node* backdrop = takerAt(BESIDE);
+    const Node* backdrop = frontAt(BESIDE);
     const auto holds = [backdrop](LAYER id) { return isWithin(backdrop, &layer(id)); };
     if (!backdrop || std::ranges::none_of(WINDOWS, holds)) return false;
     tap(BESIDE);

@@ -8,6 +8,7 @@
 namespace ovri {
 
 TABLE_KIND(ShuXingBiaoCfg)
+
 namespace {
 
 /// Calls `use` with the field of that name, in its own type.

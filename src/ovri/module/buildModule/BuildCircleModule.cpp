@@ -40,8 +40,7 @@ Point middleOf(const JianZhuCfg& slot) {
 
 bool isInScene(const Node* node) {
     const auto& scene = the<SceneManager>();
-    while (node && node != &scene.getObjContainer() && node != &scene.getSceneContainer()) node = node->parent();
-    return node;
+    return isWithin(node, &scene.getObjContainer()) || isWithin(node, &scene.getSceneContainer());
 }
 
 Rect screenArea() {
@@ -53,8 +52,8 @@ bool isFree(Point key) {
     constexpr double REACH = 30;
     return std::ranges::all_of(
         std::array{Point{}, Point{REACH, 0}, Point{-REACH, 0}, Point{0, REACH}, Point{0, -REACH}}, [&](Point aside) {
-            const auto takers = swallowersAt(key + aside);
-            return screenArea().contains(key + aside) && (takers.empty() || isInScene(takers.front()));
+            const Node* taker = frontAt(key + aside);
+            return screenArea().contains(key + aside) && (!taker || isInScene(taker));
         });
 }
 

@@ -5,7 +5,7 @@
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/ModuleCfg.h"
+#include "ovri/module/ModuleManager.h"
 #include "ovri/module/mainModule/ShipEffectData.h"
 #include "ovri/module/mainModule/hub.h"
 #include "ovri/util/Angles.h"
@@ -51,8 +51,8 @@ ShipEffectData voyageOf(const LoadData& data) {
 void ShipEffectModule::registerAll() {
     // It lies over everything, and would cover the keys of a window.
     addEvent(LOADED, [this](const String& screen) {
-        const auto opened = std::ranges::find(ModuleCfg(), screen, &ModuleRow::moduleName);
-        if (opened != ModuleCfg().end() && opened->onLayer == LAYER::FRAME_LAYER) close();
+        const ModuleRow* opened = the<ModuleManager>().getModuleCfg(screen);
+        if (opened && opened->onLayer == LAYER::FRAME_LAYER) close();
     });
 }
 

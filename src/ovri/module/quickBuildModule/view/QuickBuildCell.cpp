@@ -51,7 +51,7 @@ QuickBuildCell::QuickBuildCell() : ListRow({.width = 632, .height = 115}) {
 }
 
 void QuickBuildCell::show(const BuildData& record) {
-    if (std::exchange(_slot, record.id) != record.id) letGo();
+    _slot = record.id;
     setName(join("building", _slot));
     const bool stands = record.type != BUILD_TYPE_EMPTY_LOT && record.lv > 0;
     const String name = buildingName(record.id, record.type);
@@ -61,15 +61,6 @@ void QuickBuildCell::show(const BuildData& record) {
     const bool runs =
         record.type != BUILD_TYPE_EMPTY_LOT && buildings().nextLevelOf(_slot) && buildings().secondsLeft(_slot) > 0;
     runs ? showRunning(record.totalTime) : showIdle();
-}
-
-/// A finger that is down on a key of another building must not order for this one.
-void QuickBuildCell::letGo() {
-    for (const auto& key : {_main, _second}) {
-        const bool answers = key->touchEnabled();
-        key->setTouchEnabled(false);
-        key->setTouchEnabled(answers);
-    }
 }
 
 void QuickBuildCell::showRunning(double totalTime) {

@@ -15,7 +15,6 @@ public:
     void show(const BuildData& record);
 
 private:
-    void letGo();
     void showRunning(double totalTime);
     void showIdle();
     void showOffer();
