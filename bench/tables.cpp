@@ -4,6 +4,7 @@
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 
+#include "engine/table.h"
 #include "tools/drive/Driver.h"
 
 namespace ovri {

@@ -6,6 +6,7 @@
 #include <fstream>
 #include <iostream>
 
+#include "render/parallel.h"
 #include "render/renderer.h"
 
 namespace ovri::art {
@@ -37,12 +38,20 @@ bool reaches(const Part& part, const View& view) {
 /// The ground is a program, so it is known by samples of what it gives.
 void addGround(Digest& digest, const View& view) {
     constexpr int STEP = 3;
-    for (int y = 0; y <= view.size.height; y += STEP) {
+    struct Sample {
+        Surface surface;
+        float height;
+    };
+    std::vector<std::vector<Sample>> rows(view.size.height / STEP + 1);
+    parallel(static_cast<int>(rows.size()), [&](int row) {
         for (int x = 0; x <= view.size.width; x += STEP) {
             const Vec3 at = view.camera.groundAt(
-                {view.centre.x + x - view.size.width / 2, view.centre.y + y - view.size.height / 2});
-            digest.add(view.ground->surface({at.x, at.y}), view.ground->height({at.x, at.y}));
+                {view.centre.x + x - view.size.width / 2, view.centre.y + row * STEP - view.size.height / 2});
+            rows[row].push_back({view.ground->surface({at.x, at.y}), view.ground->height({at.x, at.y})});
         }
+    });
+    for (const auto& row : rows) {
+        for (const Sample& sample : row) digest.add(sample.surface, sample.height);
     }
 }
 

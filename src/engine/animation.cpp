@@ -78,11 +78,6 @@ void Armature::play(std::string_view animation, Play play, Callback done, int tr
     if (!running(_clock)) _clock = run(eachFrame([this](double dt) { advance(dt); }));
 }
 
-void Armature::clearTrack(int track) {
-    _tracks.erase(track);
-    showPoses();
-}
-
 void Armature::setMix(std::string_view from, std::string_view to, double seconds) {
     _mixes[{String(from), String(to)}] = seconds;
 }

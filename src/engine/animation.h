@@ -40,7 +40,6 @@ public:
     /// Where animations on several tracks move one part, the highest track wins.
     /// `done` hears the end of a single play, and of every round of a loop.
     void play(std::string_view animation, Play play, Callback done = {}, int track = 0);
-    void clearTrack(int track);
     void pause() { _paused = true; }
     void resume() { _paused = false; }
     /// The time over which `to` takes over from `from`.

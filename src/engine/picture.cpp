@@ -81,12 +81,6 @@ void Picture::setSize(Size size) {
     Node::setSize(size);
 }
 
-void Picture::setInsets(std::optional<Rect> insets) {
-    _sliced = true;
-    _insets = insets;
-    invalidate();
-}
-
 void Picture::setFlipX(bool flip) {
     if (std::exchange(_flipX, flip) != flip) invalidate();
 }

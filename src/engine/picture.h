@@ -34,8 +34,6 @@ public:
 
     /// Stretches a nine-slice; on a plain picture it changes only the box.
     void setSize(Size size) override;
-    /// Makes it a nine-slice; without insets the middle third is stretched.
-    void setInsets(std::optional<Rect> insets);
     /// Mirrors the own picture, not the children.
     void setFlipX(bool flip);
     void setFlipY(bool flip);

@@ -83,19 +83,8 @@ void Label::setSize(Size box) {
     if (std::exchange(_box, box) != box) typeset();
 }
 
-void Label::setAlign(Align align, VerticalAlign verticalAlign) {
-    _align = align;
-    _verticalAlign = verticalAlign;
-    invalidate();
-}
-
 void Label::setOutline(std::optional<Outline> outline) {
     _outline = outline;
-    invalidate();
-}
-
-void Label::setShadow(std::optional<Shadow> shadow) {
-    _shadow = shadow;
     invalidate();
 }
 

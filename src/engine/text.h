@@ -50,9 +50,7 @@ public:
     void setText(String text);
     double fontSize() const { return _fontSize; }
     void setFontSize(double size);
-    void setAlign(Align align, VerticalAlign verticalAlign = VerticalAlign::Top);
     void setOutline(std::optional<Outline> outline);
-    void setShadow(std::optional<Shadow> shadow);
     /// Sets the box; a side of 0 follows the text. Lines beyond a set height are left out, but never the first.
     void setSize(Size box) override;
 

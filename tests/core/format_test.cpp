@@ -75,16 +75,15 @@ TEST_F(Formats, TextsAreCutBetweenWholeCharacters) {
 TEST_F(Formats, ACountdownFollowsTheClockThroughAPause) {
     skipLogin();
     const auto left = TimeLeft::fromNow(121);
-    const auto twice = left.atRate(2);
     EXPECT_EQ(left.startedMinutes(), 3);
     wait(1);
     EXPECT_EQ(left.wholeSeconds(), 120);
     EXPECT_EQ(left.startedMinutes(), 2);
-    EXPECT_EQ(twice.wholeSeconds(), 119);
     background(100);
     EXPECT_EQ(left.wholeSeconds(), 20);
-    EXPECT_TRUE(twice.over());
-    EXPECT_EQ(twice.wholeSeconds(), 0);
+    background(100);
+    EXPECT_TRUE(left.over());
+    EXPECT_EQ(left.wholeSeconds(), 0);
 }
 
 struct March {

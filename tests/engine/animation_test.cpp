@@ -111,8 +111,6 @@ TEST_F(Armatures, DrawInTheOrderOfTheFileAndTheHighestTrackWins) {
     play("walk", Play::Loop, 1);
     EXPECT_EQ(part(0).x(), 0);
     EXPECT_EQ(part(1).x(), 100);
-    figure->clearTrack(1);
-    EXPECT_EQ(part(0).x(), 100);
 }
 
 TEST_F(Armatures, CrossFadeOnlyWhereAMixIsSet) {

@@ -79,14 +79,18 @@ TEST_F(LabelTest, DrawsShadowOutlineAndFaceInThisOrder) {
 }
 
 TEST_F(LabelTest, AlignsInItsBoxAndLeavesOutLinesBeyondIt) {
+    put<Label>(scene(), {.text = "■",
+                         .align = Align::Right,
+                         .verticalAlign = VerticalAlign::Bottom,
+                         .width = 200,
+                         .height = 100,
+                         .anchor = BOTTOM_LEFT});
     const auto label = put<Label>(scene(), {.text = "■", .width = 200, .height = 100, .anchor = BOTTOM_LEFT});
     const double half = label->fontSize() / 2;
     const double inset = textWidth("■", 20) / 2;
-    EXPECT_EQ(engine().colourAt({inset, 100 - half - 3}), WHITE);
-    label->setAlign(Align::Right, VerticalAlign::Bottom);
     EXPECT_EQ(engine().colourAt({200 - inset, half}), WHITE);
+    EXPECT_EQ(engine().colourAt({inset, 100 - half - 3}), WHITE);
 
-    label->setAlign(Align::Left);
     label->setY(50);
     label->setText("■\n■");
     label->setSize({200, lineHeight(20)});

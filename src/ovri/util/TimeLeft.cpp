@@ -21,15 +21,8 @@ TimeLeft TimeLeft::fromNow(double seconds) {
     return from(seconds, now());
 }
 
-TimeLeft TimeLeft::atRate(double perSecond) const {
-    if (!_clock || perSecond <= 0) return *this;
-    TimeLeft scaled(_clock() + seconds() / perSecond, _clock);
-    scaled._rate = perSecond;
-    return scaled;
-}
-
 double TimeLeft::seconds() const {
-    const double left = _clock ? (_end - _clock()) * _rate : 0;
+    const double left = _clock ? _end - _clock() : 0;
     return left > CLOCK_TOLERANCE ? left : 0;
 }
 

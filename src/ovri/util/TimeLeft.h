@@ -19,9 +19,6 @@ public:
     static TimeLeft from(double seconds, double receivedAt);
     static TimeLeft fromNow(double seconds);
 
-    /// For a value that falls by `perSecond` in a second, not by 1, from what it is now.
-    TimeLeft atRate(double perSecond) const;
-
     double seconds() const;
     /// As a clock shows them: a second counts until it has passed whole.
     Int64 wholeSeconds() const;
@@ -34,7 +31,6 @@ private:
 
     double _end = 0;
     Clock _clock = nullptr;
-    double _rate = 1;
 };
 
 }  // namespace ovri
