@@ -97,10 +97,11 @@ TEST_F(Parts, SuccessIsJudgedByThePartAndOneThatHasGoneClosesTheWindow) {
     EXPECT_FALSE(sees("配件升级"));
 }
 
-TEST_F(Parts, ALateReplyForAnotherPartIsNoSuccess) {
+TEST_F(Parts, ALateReplyForAnotherPartIsNoSuccessAndLeavesTheShownOneInPlace) {
     work(EquipStrengthData::ADVANCE, {PURPLE_ARMOUR, 101, 1, 5}, {RED_ARMOUR, 1001, 1, 1});
     push(EquipAdvanceRsp{.pos = 1001});
     EXPECT_FALSE(told("成功"));
+    EXPECT_TRUE(sees("精工装甲 Lv.5"));
 }
 
 TEST_F(Parts, StrengtheningShowsItsGainsAndTheVipsShareCountsTowardsAFullChance) {

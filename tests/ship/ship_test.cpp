@@ -134,6 +134,14 @@ TEST_F(Carriers, ADoubleTapImprovesOnce) {
     EXPECT_THAT(sentOf("ShipUpgradeReq"), SizeIs(1));
 }
 
+TEST_F(Carriers, ALateAnswerForAnotherCarrierLeavesTheShownOneInPlace) {
+    open("ShipUpgradeMod", *fleet().getShipDataByIndex(1));
+    push(ShipUpgradeRsp{.index = 2, .level = 6});
+    tap("toImprove");
+    settle();
+    EXPECT_THAT(server().sent<ShipUpgradeReq>(), ElementsAre(Field(&ShipUpgradeReq::index, 1)));
+}
+
 TEST_F(Carriers, TheChoiceGoesOnlyToThePageThatAsked) {
     ownThree();
     std::map<int, Int32> heard;

@@ -50,11 +50,10 @@ const ItemData* EquipStrengthModule::shownPartAt(UInt16 pos) const {
 
 void EquipStrengthModule::readBack(UInt16 pos) {
     const auto& bag = the<BagManager>();
-    if (const ItemData* part = bag.getEquipDataByPos(pos)) {
-        _part = *part;
-    } else if (!bag.getEquipDataByPos(_part.pos)) {
-        return close();
-    }
+    const ItemData* part = bag.getEquipDataByPos(_part.pos);
+    if (!part) part = bag.getEquipDataByPos(pos);
+    if (!part) return close();
+    _part = *part;
     if (TabPage* shown = page(selectedIndex())) shown->refresh();
 }
 

@@ -14,7 +14,7 @@ private:
 
     /// The bag's record; none if the position is another part's, as that of a late reply may be.
     const ItemData* shownPartAt(UInt16 pos) const;
-    /// Shows the part as the bag now holds it, or closes if it has gone.
+    /// Shows the part as the bag now holds it, if need be at the position of the reply, or closes if it has gone.
     void readBack(UInt16 pos);
 
     ItemData _part;

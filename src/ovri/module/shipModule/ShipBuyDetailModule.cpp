@@ -1,8 +1,16 @@
 #include "ovri/module/shipModule/ShipBuyDetailModule.h"
 
+#include "ovri/core/addEvents.h"
 #include "ovri/module/shipModule/shipPurchase.h"
+#include "ovri/net/Proto/Bag.h"
+#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
+
+void ShipBuyDetailModule::registerAll() {
+    // What the player lacks may be bought meanwhile.
+    addEvents<PlayerAttrNotify, BagChangeNotify>(*this, [this] { _fleet->showPrice(_offer.shipId); });
+}
 
 void ShipBuyDetailModule::initUI() {
     constexpr double RIM = 5, LOWER_SHARE = 0.48, LEAST_LOWER = 540;

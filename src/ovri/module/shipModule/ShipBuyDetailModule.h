@@ -10,6 +10,7 @@ namespace ovri {
 /// A carrier on sale, as it would be at its top level. It is opened with a ShipOffer.
 class ShipBuyDetailModule : public BaseWindow {
 private:
+    void registerAll() override;
     void initUI() override;
     void doLoad(const LoadData& data) override;
 

@@ -31,8 +31,12 @@ ShipBuyFleetUI::ShipBuyFleetUI(const Options& options) {
 void ShipBuyFleetUI::updateData(const ShipData& preview) {
     _bars->show(preview);
     _slots->show(preview.weaponList);
+    showPrice(preview.id);
+}
+
+void ShipBuyFleetUI::showPrice(Int64 shipId) {
     _price->removeChildren();
-    auto* good = the<ShipManager>().getShipShopCfgById(preview.id);
+    auto* good = the<ShipManager>().getShipShopCfgById(shipId);
     if (!good) return;
     const bool isAllowed = the<RoleManager>().getLevel() >= good->zhihui_lv;
     _condition->setText(isAllowed ? "" : getLang("ship_buy_condition", good->zhihui_lv));

@@ -18,6 +18,8 @@ public:
     explicit ShipBuyFleetUI(const Options& options);
 
     void updateData(const ShipData& preview);
+    /// As the player can pay it now; without the level for it, that level.
+    void showPrice(Int64 shipId);
 
 private:
     Ref<ShipBars> _bars;

@@ -20,6 +20,12 @@ constexpr char CARRIER_TAG = 'h';
 ShipDetailUI::ShipDetailUI(const Options& options) : _isMain(options.isMain) {
     setSize({options.width, options.height});
     put<Section>(*this, {.x = width() / 2, .fromTop = 0, .width = width(), .height = height()});
+    _none = put<Text>(*this, {.text = getLang("ship_none"),
+                              .style = Text::MUTED,
+                              .size = 24,
+                              .align = Align::Centre,
+                              .x = width() / 2,
+                              .y = height() / 2});
     _content = put<Node>(*this, {.width = width(), .height = height()});
     _content->setVisible(false);
     const double stage = height() - FOOT - 10;
@@ -48,6 +54,7 @@ void ShipDetailUI::updateData(const ShipData& ship) {
     if (!type) return;
     _ship = ship;
     _content->setVisible(true);
+    _none->setVisible(false);
     _name->setText(ships.getShipName(*type), qualityColour(type->color));
     _picture->show(*type, _isMain ? std::optional(ship.status) : std::nullopt);
     _skill->setItemDatas(type->skill, type->skillLevel(ship.level));
@@ -68,13 +75,11 @@ void ShipDetailUI::onExit() {
 }
 
 void ShipDetailUI::share() {
-    // The record of now: equipment may have been mounted since the portrait was drawn.
-    const ShipData* ship = the<ShipManager>().getShipDataByIndex(_ship.index);
-    auto* type = ship ? row<HangMuCfg>(ship->id) : nullptr;
+    auto* type = row<HangMuCfg>(_ship.id);
     if (!type) return;
     ChatTag tag{CARRIER_TAG,
-                {join(ship->id), join(ship->level), join(the<ShipManager>().getShipName(*type), " Lv.", ship->level)}};
-    for (const UInt32 piece : ship->weaponList) tag.fields.push_back(join(piece));
+                {join(_ship.id), join(_ship.level), join(the<ShipManager>().getShipName(*type), " Lv.", _ship.level)}};
+    for (const UInt32 piece : _ship.weaponList) tag.fields.push_back(join(piece));
     const Point at = _buttons->button("share").worldBox().centre();
     _shareMenu = put<ShareMenu>(layer(LAYER::ALERT_LAYER), {.message = tag.text(), .x = at.x, .y = at.y});
 }

@@ -30,7 +30,7 @@ private:
     Ref<Node> _content, _shareMenu;
     Ref<ShipPicture> _picture;
     Ref<SkillCell> _skill;
-    Ref<Text> _name, _skillCaption, _level, _power;
+    Ref<Text> _none, _name, _skillCaption, _level, _power;
     Ref<ButtonRow> _buttons;
 };
 

@@ -19,13 +19,11 @@ ShipFleetUI::ShipFleetUI(const Options& options) {
                                   .height = tall});
     put<Section>(*this, {.title = getLang("ship_formation"), .x = right, .fromTop = 0, .width = panel, .height = tall});
     _slots = put<ShipSlots>(*this, {.x = right, .fromTop = tall / 2 + 22});
-    put<ButtonRow>(*this,
-                   {.buttons = {goldKey("improve", getLang("ship_upgrade"), [this] { improve(); }),
-                                blueKey("formation", getLang("ship_formation"),
-                                        [] { dispatchEvent(EventName::SHIP_FORMATION_CHANGE, EQUIPMENT_VIEW); })},
-                    .x = width() / 2,
-                    .y = KEYS / 2,
-                    .width = width()});
+    put<ButtonRow>(*this, {.buttons = {goldKey("improve", getLang("ship_upgrade"), [this] { improve(); }),
+                                       blueKey("formation", getLang("ship_formation"), [this] { equip(); })},
+                           .x = width() / 2,
+                           .y = KEYS / 2,
+                           .width = width()});
 }
 
 void ShipFleetUI::updateData(const ShipData& ship, ShipBars::Growth growth) {
@@ -35,7 +33,12 @@ void ShipFleetUI::updateData(const ShipData& ship, ShipBars::Growth growth) {
 }
 
 void ShipFleetUI::improve() const {
-    if (const ShipData* ship = the<ShipManager>().getShipDataByIndex(_index)) open("ShipUpgradeMod", *ship);
+    const ShipData* ship = the<ShipManager>().getShipDataByIndex(_index);
+    ship ? open("ShipUpgradeMod", *ship) : showKey("ship_none");
+}
+
+void ShipFleetUI::equip() const {
+    _index > 0 ? dispatchEvent(EventName::SHIP_FORMATION_CHANGE, EQUIPMENT_VIEW) : showKey("ship_none");
 }
 
 }  // namespace ovri

@@ -21,6 +21,7 @@ public:
 
 private:
     void improve() const;
+    void equip() const;
 
     int _index = 0;
     Ref<ShipBars> _bars;

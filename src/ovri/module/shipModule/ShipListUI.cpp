@@ -28,8 +28,12 @@ ShipListUI::ShipListUI(const Options& options) : _selected(options.selected) {
 }
 
 void ShipListUI::load() {
-    _list->reload();
-    toSelect(1);
+    const auto& ships = the<ShipManager>().getShipDatas();
+    toSelect(ships.empty() ? 1 : ships.front().index);
+}
+
+void ShipListUI::refresh() {
+    _list->reload(Keep::Place);
 }
 
 void ShipListUI::onTapped(const ShipItem::Berth& berth) {
@@ -40,7 +44,7 @@ void ShipListUI::onTapped(const ShipItem::Berth& berth) {
 
 void ShipListUI::toSelect(int index) {
     _index = index;
-    _list->reload(Keep::Place);
+    refresh();
     _selected(index);
 }
 

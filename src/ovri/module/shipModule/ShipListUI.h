@@ -14,8 +14,10 @@ public:
 
     explicit ShipListUI(const Options& options);
 
-    /// Reads the berths anew and selects the first.
+    /// Selects the first berth with a carrier.
     void load();
+    /// Reads the berths anew.
+    void refresh();
 
 private:
     void onTapped(const ShipItem::Berth& berth);

@@ -16,6 +16,10 @@ constexpr double RIM = 5, LIST_HEIGHT = 102, LOWER_SHARE = 0.42, LEAST_LOWER = 4
 void ShipModule::registerAll() {
     addEvent<ShipUpgradeRsp>([this](ShipUpgradeRsp& reply) { onUpgraded(reply); });
     addEvent<ShipAddWeaponRsp>([this](ShipAddWeaponRsp& reply) { onMounted(reply); });
+    addEvent<ShipInfoNotify>([this](ShipInfoNotify& push) {
+        if (const ShipData* ship = selectedIn(push.index)) _detail->updateData(*ship);
+    });
+    addEvent(EventName::VIP_LEVEL_CHANGE, [this] { _list->refresh(); });
     addEvent<BagChangeNotify>([](BagChangeNotify& push) {
         if (ShipManager::changesBlueprints(push)) the<ShipManager>().setCanBuyInfos();
     });
@@ -77,6 +81,7 @@ void ShipModule::onMounted(const ShipAddWeaponRsp& reply) {
     playAudio(MOUNTING_SOUND);
     const ShipData* ship = selectedIn(reply.index);
     if (!ship) return;
+    _detail->updateData(*ship);
     _fleet->updateData(*ship);
     _formation->updateData(*ship);
     _formation->showMounted(reply.weaponIndex);

@@ -57,18 +57,18 @@ void ShipProperty::updateData(Int64 shipId, int level) {
     showSkill(*type, level);
 
     const int shown = _options.showFull ? type->gaijin_max : level;
-    const bool gains = _options.showAdd && ships.nextLevel(*type, shown);
-    const auto ifGains = [gains](String gain) { return gains ? std::optional(std::move(gain)) : std::nullopt; };
+    const bool hasNext = _options.showAdd && ships.nextLevel(*type, shown);
     for (auto line = _figures.begin(); const Figure& figure : FIGURES) {
         const double base = type->*figure.base / (figure.isPercent ? 100.0 : 1.0);
         const double now = type->rate(figure.rate, shown), next = type->rate(figure.rate, shown + 1);
         const char* unit = figure.isPercent ? "%" : "";
+        const bool grows = hasNext && next > now;
         (*line++)->updateData(join(getLang(figure.name), " +", shortest(base * now), unit, "  "),
-                              ifGains(shortest(base * (next - now)) + unit));
+                              grows ? std::optional(shortest(base * (next - now)) + unit) : std::nullopt);
     }
-    if (_level)
-        _level->updateData(join("Lv.", level, level == type->gaijin_max ? getLang("ship_full") : "", "  "),
-                           ifGains("1"));
+    if (!_level) return;
+    _level->updateData(join("Lv.", level, level == type->gaijin_max ? getLang("ship_full") : "", "  "),
+                       hasNext ? std::optional<String>("1") : std::nullopt);
 }
 
 void ShipProperty::showSkill(const HangMuCfg& type, int level) {

@@ -4,6 +4,7 @@
 #include "ovri/manager/ShipManager.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/Bag.h"
 
 namespace ovri {
 namespace {
@@ -15,8 +16,11 @@ constexpr int CAMPAIGN_TAB = 2;
 }  // namespace
 
 void ShipUpgradeModule::registerAll() {
-    addEvent<ShipUpgradeRsp>([this](ShipUpgradeRsp& reply) { updateData(reply.index); });
-    addEvent(EventName::BASE_RESOURCE_CHANGE, [this] { updateMaxState(); });
+    addEvent<ShipUpgradeRsp>([this](ShipUpgradeRsp& reply) {
+        if (reply.index == _index) updateData(_index);
+    });
+    addEvent({EventName::BASE_RESOURCE_CHANGE, EventKey{.opcode = BagChangeNotify::opcode}},
+             [this] { updateMaxState(); });
 }
 
 void ShipUpgradeModule::initUI() {
