@@ -10,6 +10,7 @@ namespace {
 
 constexpr Int64 DROP = 24000023, CERTAIN = 10'000;
 constexpr int ACADEMY_TYPE = 12;
+constexpr UInt32 EXPERIENCE_SHORT = 12600;
 
 /// The training camp of an account. `wave` is 0 once the stage has been won: the next one may then be challenged.
 struct TrainingGround {
@@ -27,7 +28,7 @@ struct TrainingGround {
     Int64 drops = 0;
 
     void spend(Int64 experience) {
-        require(record.exp >= experience, Refusal::ITEMS_SHORT);
+        require(record.exp >= experience, EXPERIENCE_SHORT);
         record.exp -= experience;
     }
 };

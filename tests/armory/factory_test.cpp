@@ -109,11 +109,16 @@ TEST_P(Queues, AQuestionStaysWithItsEntryWhenTheRowIsRefilled) {
     silent(cancel);
     tell(news(41, ProductionQueue::IN_PRODUCTION));
     tell(news(42, ProductionQueue::WAITING));
-    tap("cancel");
+    tap("cancel", 2);
     tell(news(41, 2));
     tell({{.weaponId = 7, .index = 43}});
     tap("确定");
-    EXPECT_THAT(sent(cancel), ElementsAre(HasSubstr("41")));
+    EXPECT_THAT(sent(cancel), ElementsAre(HasSubstr("42")));
+
+    tap("cancel");
+    tell(news(42, 2));
+    tap("确定");
+    EXPECT_THAT(sent(cancel), IsEmpty()) << "it is ready";
 }
 
 TEST_P(Queues, ThePriceFollowsTheClockAndIsOfOneSecondLess) {

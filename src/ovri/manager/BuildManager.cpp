@@ -36,6 +36,12 @@ BuildManager::Activity activityOf(SpeedUpOffer::Kind offer) {
     }
 }
 
+/// An upgrade may end while the player is still asked whether to hurry or to cancel it.
+bool isUpgrading(Int64 slot) {
+    auto* record = the<BuildManager>().getBuildDataById(slot);
+    return record && record->leftTime != 0;
+}
+
 }  // namespace
 
 void BuildManager::registerAll() {
@@ -266,11 +272,11 @@ bool BuildManager::reqBuildUpgrade(UInt16 slot, Int16 type, Pay pay) {
 }
 
 void BuildManager::reqCancelBuildUpgrade(UInt16 slot) {
-    request(BuildCancelUpgrateReq{.id = slot});
+    if (isUpgrading(slot)) request(BuildCancelUpgrateReq{.id = slot});
 }
 
 void BuildManager::reqSpeedUpUpgrade(UInt16 slot) {
-    request(BuildAccUpgrateReq{.id = slot});
+    if (isUpgrading(slot)) request(BuildAccUpgrateReq{.id = slot});
 }
 
 void BuildManager::reqBuildDismantle(UInt16 slot) {

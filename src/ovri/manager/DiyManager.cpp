@@ -4,6 +4,7 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 
@@ -20,12 +21,16 @@ void DiyManager::diyGoods(UInt32 itemId, UInt32 count) {
     request(DiyProductionMakeReq{itemId, count});
 }
 
+// An order may end while the player is still asked whether to hurry or to cancel it.
+
 void DiyManager::reqSpeedUpRepack(UInt32 index) {
-    _change.send<DiyProductionSpeedRsp>(DiyProductionSpeedReq{index});
+    if (findBy(_state.queue, &DiyProduction::index, index))
+        _change.send<DiyProductionSpeedRsp>(DiyProductionSpeedReq{index});
 }
 
 void DiyManager::reqCancelDiyList(UInt32 index) {
-    _change.send<DiyProductionCancelRsp>(DiyProductionCancelReq{index});
+    if (findBy(_state.queue, &DiyProduction::index, index))
+        _change.send<DiyProductionCancelRsp>(DiyProductionCancelReq{index});
 }
 
 void DiyManager::onChanged(const DiyProductionNotify& push) {

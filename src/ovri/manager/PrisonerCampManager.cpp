@@ -95,7 +95,8 @@ void PrisonerCampManager::reqPrisonerReleaseReq(Int64 groupId) {
 }
 
 void PrisonerCampManager::reqPrisonerSpeedReq(Int64 entryId) {
-    request(PrisonerSpeedReq{entryId});
+    // They may come over while the player is still asked whether to hurry them.
+    if (findBy(_state.capitulations, &CapitulateInfo::id, entryId)) request(PrisonerSpeedReq{entryId});
 }
 
 double PrisonerCampManager::survivalPercent() const {

@@ -59,12 +59,15 @@ bool ResearchManager::reqTech(UInt32 skillId) {
     return _research.send<ResearchListNotify>(ResearchTechReq{skillId});
 }
 
+// A research may end while the player is still asked whether to hurry or to cancel it.
+
 void ResearchManager::reqTechSpeed(UInt32 skillId) {
-    _research.send<ResearchListNotify>(ResearchTechSpeedReq{skillId});
+    if (skillId == getCurTechId()) _research.send<ResearchListNotify>(ResearchTechSpeedReq{skillId});
 }
 
 void ResearchManager::reqTechCancel(UInt32 skillId) {
-    _research.send<ResearchListNotify>(ResearchTechCancelReq{skillId});
+    auto* tech = getTechInfo(skillId);
+    if (tech && tech->status != RESEARCH_IDLE) _research.send<ResearchListNotify>(ResearchTechCancelReq{skillId});
 }
 
 void ResearchManager::reqAgent(UInt16 id) {

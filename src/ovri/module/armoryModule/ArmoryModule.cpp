@@ -1,4 +1,5 @@
 #include "engine/format.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/ModuleCfg.h"
@@ -20,6 +21,7 @@ class ArmoryModule : public FactoryWindow {
 
     void registerAll() override {
         refreshOn<WeaponInfoNotify, ProducerActiveInfoRsp, ProducerActiveRsp>();
+        refreshOn({EventName::VIP_LEVEL_CHANGE});
         addEvent<ProduceNotify>([this](ProduceNotify& push) { onProduceNotify(push); });
         addEvent<DeproduceRsp>([] { showKey("build_cancel"); });
     }

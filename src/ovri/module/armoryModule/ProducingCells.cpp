@@ -1,7 +1,10 @@
 #include "ovri/module/armoryModule/ProducingCells.h"
 
+#include <algorithm>
+
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/GuideManager.h"
+#include "ovri/manager/ProductionLine.h"
 #include "ovri/manager/RepackManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/alert.h"
@@ -22,12 +25,20 @@ QueueRow::Order orderOf(const ProductionQueue::Entry& entry, void (*speedUp)(con
             .cancel = std::bind_front(cancel, entry.unit)};
 }
 
+/// Units may be ready while the player is still asked whether to hurry or to cancel them.
+bool isUnderWay(Work work, const ProduceUnit& unit) {
+    const auto isThat = [&](const ProductionQueue::Entry& entry) { return entry.unit.index == unit.index; };
+    return std::ranges::any_of(ProductionLine{work, unit.buildId}.queue(), isThat);
+}
+
 String priceQuestion(std::string_view key, Int64 minutes) {
     return getLang(key, minutes * commonSettings().bingzhong_jinBi);
 }
 
 void speedUpProduction(const ProduceUnit& unit, Int64 minutes) {
-    const auto send = [unit] { the<ArmoryManager>().reqSpeedUpProduce(unit.buildId, unit.index); };
+    const auto send = [unit] {
+        if (isUnderWay(Work::Production, unit)) the<ArmoryManager>().reqSpeedUpProduce(unit.buildId, unit.index);
+    };
     if (the<GuideManager>().getCurGuideId() != GuideManager::NO_GUIDE) return send();
     showAlert(
         {.type = "ArmoryProducingCell:onSpeedClick", .text = priceQuestion("armory_buy_time", minutes), .today = true},
@@ -36,18 +47,25 @@ void speedUpProduction(const ProduceUnit& unit, Int64 minutes) {
 
 void cancelProduction(const ProduceUnit& unit) {
     showAlert({.type = "ArmoryProducingCell:onCancelClick", .text = getLang("armory_cancel_tip"), .today = true},
-              [unit] { the<ArmoryManager>().reqCancelProduceList(unit.buildId, unit.index); });
+              [unit] {
+                  if (isUnderWay(Work::Production, unit))
+                      the<ArmoryManager>().reqCancelProduceList(unit.buildId, unit.index);
+              });
 }
 
 void speedUpRefit(const ProduceUnit& unit, Int64 minutes) {
     showAlert(
         {.type = "RepackProducingCell:onSpeedClick", .text = priceQuestion("repack_buy_time", minutes), .today = true},
-        [unit] { the<RepackManager>().reqSpeedUpRepack(unit.buildId, unit.index); });
+        [unit] {
+            if (isUnderWay(Work::Refit, unit)) the<RepackManager>().reqSpeedUpRepack(unit.buildId, unit.index);
+        });
 }
 
 void cancelRefit(const ProduceUnit& unit) {
     showAlert({.type = "RepackProducingCell:onCancelClick", .text = getLang("armory_cancel_tip"), .today = true},
-              [unit] { the<RepackManager>().reqCancelRepackList(unit.buildId, unit.index); });
+              [unit] {
+                  if (isUnderWay(Work::Refit, unit)) the<RepackManager>().reqCancelRepackList(unit.buildId, unit.index);
+              });
 }
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "ovri/event/EventName.h"
 #include "ovri/module/ModuleCfg.h"
 #include "ovri/module/armoryModule/FactoryData.h"
 #include "ovri/module/armoryModule/ProducingPanel.h"
@@ -54,6 +55,7 @@ private:
             refreshData(Keep::Place);
             playQueueSound(push);
         });
+        addEvent(EventName::VIP_LEVEL_CHANGE, [this] { refreshData(Keep::Place); });
     }
 };
 
@@ -64,6 +66,7 @@ public:
 private:
     void registerAll() override {
         addEvent<ReformNotify>([this] { refreshData(Keep::Nothing); });
+        addEvent(EventName::VIP_LEVEL_CHANGE, [this] { refreshData(Keep::Place); });
     }
 };
 

@@ -1,4 +1,5 @@
 #include "engine/format.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/RepackManager.h"
 #include "ovri/module/ModuleCfg.h"
 #include "ovri/module/armoryModule/FactoryWindow.h"
@@ -32,6 +33,7 @@ class RepackModule : public FactoryWindow {
         refreshOn<WeaponInfoNotify, ReformSpeedUpRsp, ProducerActiveInfoRsp, ProducerActiveRsp>();
         addEvent<ReformNotify>([this](ReformNotify& push) { onReformNotify(push.updateUnit); });
         addEvent<DereformRsp>([] { showKey("build_cancel"); });
+        addEvent(EventName::VIP_LEVEL_CHANGE, [this] { updateNumber(); });
         addEvent(UNLOADED, [this](const String& screen) {
             if (screen != QUEUE_WINDOW) return;
             updateNumber();

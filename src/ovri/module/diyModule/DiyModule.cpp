@@ -1,3 +1,4 @@
+#include "ovri/event/EventName.h"
 #include "ovri/module/ModuleCfg.h"
 #include "ovri/module/common/TabWindow.h"
 #include "ovri/module/common/language.h"
@@ -60,6 +61,7 @@ class DiyModule : public TabWindow {
 
     void registerAll() override {
         refreshOn<BagChangeNotify>();
+        refreshOn({EventName::VIP_LEVEL_CHANGE});
         addEvent<DiyProductionMakeRsp>([this] { openTab(QUEUE_TAB); });
         addEvent<DiyProductionNotify>([this](DiyProductionNotify& push) {
             if (TabPage* shown = page(selectedIndex())) shown->refresh();

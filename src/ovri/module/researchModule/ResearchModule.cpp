@@ -19,14 +19,16 @@ enum Tab { TECHNOLOGIES = 1, LABORATORY, SCIENTISTS };
 
 void rspChangeReward(const ResearchRewardRsp& reply) {
     if (reply.result == 1) return showKey("common_10009");
-    showAlert({.type = "ResearchModule:rspChangeReward",
-               .text = getLang("research_14"),
-               .yesLabel = getLang("research_15"),
-               .noLabel = getLang("research_16")},
-              [id = reply.id](AlertAnswer answer) {
-                  the<ResearchManager>().reqExchangeReward(id, 0,
-                                                           answer.yes() ? OfferAnswer::Keep : OfferAnswer::GiveUp);
-              });
+    const auto question = showAlert({.type = "ResearchModule:rspChangeReward",
+                                     .text = getLang("research_14"),
+                                     .yesLabel = getLang("research_15"),
+                                     .noLabel = getLang("research_16")},
+                                    [id = reply.id](AlertAnswer answer) {
+                                        the<ResearchManager>().reqExchangeReward(
+                                            id, 0, answer.yes() ? OfferAnswer::Keep : OfferAnswer::GiveUp);
+                                    });
+    // The back key presses any usual "no", but this one costs the player his chance.
+    if (question) question->find("noBtn")->setName("giveUp");
 }
 
 }  // namespace
@@ -62,9 +64,7 @@ class ResearchModule : public TabWindow {
 
     void doLoad(const LoadData& data) override {
         openTab(data);
-        auto* institute = row<JianZhuCfg>(GameDef::BUILDING_RESEARCH);
-        if (institute) setTitle(join(institute->name, "Lv.", the<BuildManager>().levelOf(institute->id)));
-        showCounts();
+        showInstitute();
     }
 
     void onSelectedTabFun(int index) override {
@@ -73,10 +73,12 @@ class ResearchModule : public TabWindow {
 
     void refresh() {
         if (TabPage* shown = page(selectedIndex())) shown->refresh();
-        showCounts();
+        showInstitute();
     }
 
-    void showCounts() {
+    void showInstitute() {
+        auto* institute = row<JianZhuCfg>(GameDef::BUILDING_RESEARCH);
+        if (institute) setTitle(join(institute->name, "Lv.", the<BuildManager>().levelOf(institute->id)));
         setUnread(LABORATORY, the<ResearchManager>().getAgentCount());
         setUnread(SCIENTISTS, readyScientists());
     }

@@ -22,13 +22,11 @@ void showOffer(UInt16 agentId, UInt32 rewardId) {
     if (!offer) return;
     const bool isGift = offer->cost_daoju.size() < 2;
     const String offered = goodsText(offer->jiangli_daoju[0], offer->jiangli_daoju[1]);
-    Popup* box = put<Popup>(layer(LAYER::PLOT_LAYER), {.title = getLang("research_reward_title"),
-                                                       .closeButton = false,
-                                                       .x = display::cx(),
-                                                       .y = display::cy(),
-                                                       .width = 560,
-                                                       .height = 350})
-                     .get();
+    Popup* box =
+        showPopup("World",
+                  {.title = getLang("research_reward_title"), .closeButton = false, .width = 560, .height = 350},
+                  LAYER::PLOT_LAYER)
+            .get();
     put<Picture>(*box, {.file = "image/common/girl.png", .x = 105, .y = 195});
     put<Text>(*box,
               {.text = isGift ? getLang(offer->dec, offered)

@@ -131,6 +131,7 @@ constexpr GameError ERRORS[] = {
     {12307, "竞技场积分不足", "ERR_ARENA_SCORE_LIMIT"},
     {12309, "战报不存在", "ERR_ARENA_REPORT_NOT_EXIST"},
     {12311, "当前没有冷却时间", "ERR_ARENA_NO_CD_TIME"},
+    {12600, "训练经验不足"},
 };
 
 }  // namespace
