@@ -199,6 +199,7 @@ FightResV2 challenge(const ArenaChallengeReq& request, World& world) {
     require(cooldownOf(own) == 0, COOLING_DOWN);
 
     FightResV2 record = duel(world, world.roleId, holder, static_cast<Int32>(wholeSeconds()));
+    record.atkerLoseUnit = record.beatkerLoseUnit = {};  // whatever was beaten comes back
     const bool won = record.result == 1;
     --own.info.times;
     own.readyAt = now() + settings().time;

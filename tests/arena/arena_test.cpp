@@ -73,10 +73,17 @@ TEST_F(Arena, TheLastSecondOfACooldownIsFreeAndADoubleTapChallengesOnce) {
     EXPECT_THAT(asked<ArenaChallengeReq>(), SizeIs(1));
 }
 
-TEST_F(Arena, AnUntouchedFormationIsQuestionedAndAnEmptyOneLeadsToItsTab) {
+TEST_F(Arena, AnUntouchedFormationIsQuestioned) {
+    enter({.times = 1}, {{.unitList = {{1, TANK, 5}}}, 0});
+    tap("challenge");
+    EXPECT_THAT(asked<ArenaChallengeReq>(), IsEmpty());
+    tap("确 定");
+    EXPECT_THAT(asked<ArenaChallengeReq>(), SizeIs(1));
+}
+
+TEST_F(Arena, AnEmptyFormationLeadsToItsTab) {
     enter({.times = 1}, {});
     tap("challenge");
-    tap("确 定");
     EXPECT_TRUE(waitUntil([&] { return sees("请先设置竞技场阵型") && sees("最大战力"); }));
     EXPECT_THAT(asked<ArenaChallengeReq>(), IsEmpty());
 }

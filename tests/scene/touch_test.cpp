@@ -217,11 +217,13 @@ TEST_F(SceneTouch, AnIdleBeginnerGetsAHint) {
     EXPECT_EQ(hintsAfter(0.2), 1);
     EXPECT_EQ(the<GuideManager>().getLayer(9004), LAYER::MAIN_LAYER);
 
-    put<Shield>(layer(LAYER::PLOT_LAYER));
+    const auto window = put<Shield>(layer(LAYER::PLOT_LAYER));
     tap(MIDDLE);
     EXPECT_EQ(cleared, 1);
-    EXPECT_EQ(hintsAfter(14.8), 1);
-    EXPECT_EQ(hintsAfter(0.3), 2);
+    EXPECT_EQ(hintsAfter(14.9), 1);
+    EXPECT_EQ(hintsAfter(0.2), 1);  // who reads is not idle
+    window->remove();
+    EXPECT_EQ(hintsAfter(15), 2);
 
     the<RoleManager>().setRoleData({.dengJi = 11});
     tap(MIDDLE);

@@ -93,10 +93,15 @@ void ArenaManager::onCooldownCleared() {
     if (const auto rank = std::exchange(_state.roleIndex, {})) reqArenaChallengeReq(*rank);
 }
 
+String ArenaManager::lastRankText() const {
+    return _state.info && _state.info->lastRank > 0 ? join(_state.info->lastRank) : getLang("rank_none");
+}
+
 void ArenaManager::challenge(Int32 rank) {
     if (!_state.info) return;
     if (!_state.formation) return reqArenaFormationReq();
-    if (getInitial() != 0) return challengeWithFormation(rank);
+    const bool hasDefault = !getFormationInfo().weaponUnits().empty();
+    if (getInitial() != 0 || !hasDefault) return challengeWithFormation(rank);
     showAlert({.type = "ChallengeCell:isInitial", .text = getLang("arena_1031"), .today = true, .noLabel = "查看阵型"},
               [this, rank](AlertAnswer answer) {
                   answer.yes() ? challengeWithFormation(rank) : showFormation("arena_1032");

@@ -51,6 +51,8 @@ public:
     void offerAttempt(std::string_view question);
 
     const ArenaInfoRsp* getArenaInfo() const { return _state.info ? &*_state.info : nullptr; }
+    /// The place of yesterday, or that there was none.
+    String lastRankText() const;
     const RoleInfo* getTheFirstInfo() const { return _state.theFirst ? &*_state.theFirst : nullptr; }
     TimeLeft getCdTime() const { return _state.cooldown; }
     const JJCTongYongCfg& getTongYongCfg() const { return rows<JJCTongYongCfg>().front(); }

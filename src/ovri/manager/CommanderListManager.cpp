@@ -20,6 +20,7 @@ namespace ovri {
 namespace {
 
 constexpr int DRAW_TAB = 2;
+constexpr int ACADEMY_LEVEL_FOR_DRAW = 26;
 
 double weight(int number) {
     return column(row<JGPingFenCfg>(number), "xishu");
@@ -57,7 +58,7 @@ void CommanderListManager::registerAll() {
 void CommanderListManager::listenToDraw() {
     const auto tellFreeDraws = [this] {
         dispatchEvent(EventName::TAB_MODULE_SET_UNREAD,
-                      {.modName = "CommanderListMod", .index = DRAW_TAB, .value = _state.drawPool.jinbiFreeTimes});
+                      {.modName = "CommanderListMod", .index = DRAW_TAB, .value = freeDraws()});
     };
     addEvent<GeneralDrawPrizesRsp>([this, tellFreeDraws](GeneralDrawPrizesRsp& reply) {
         _state.drawPool = reply;
@@ -77,6 +78,10 @@ void CommanderListManager::listenToDraw() {
         _state.drawPool.prizeIdList = reply.prizeIdList;
         _state.drawPool.resetTimes = reply.resetTimes;
     });
+}
+
+bool CommanderListManager::isDrawOpen() {
+    return the<BuildManager>().levelOf(GameDef::BUILDING_CONMMANDER) >= ACADEMY_LEVEL_FOR_DRAW;
 }
 
 void CommanderListManager::onRecruited(UInt32 generalId) {

@@ -75,7 +75,11 @@ public:
     /// All zeros until the server has sent it.
     const GeneralDrawPrizesRsp& getJunguanDrawInfo() const { return _state.drawPool; }
     bool isDrawKnown() const { return _state.isDrawKnown; }
-    bool getJunguanDrawHasFree() const { return _state.drawPool.jinbiFreeTimes > 0; }
+    /// The academy has come far enough for it.
+    static bool isDrawOpen();
+    /// Those that the player can really use.
+    Int32 freeDraws() const { return isDrawOpen() ? _state.drawPool.jinbiFreeTimes : 0; }
+    bool getJunguanDrawHasFree() const { return freeDraws() > 0; }
 
     RecruitConditions conditionsOf(const JunguanCfg& general) const;
     /// Whether the player meets the conditions of a general whom he does not have yet.

@@ -6,6 +6,7 @@
 #include "engine/app.h"
 #include "engine/hittest.h"
 #include "ovri/data/Layer.h"
+#include "ovri/module/ModuleManager.h"
 
 namespace ovri {
 namespace {
@@ -40,8 +41,9 @@ bool goBack() {
     if (const auto key = findWayOut()) return tap(*key), true;
     const Node* backdrop = frontAt(BESIDE);
     const auto holds = [backdrop](LAYER id) { return isWithin(backdrop, &layer(id)); };
-    if (!backdrop || std::ranges::none_of(WINDOWS, holds)) return false;
-    tap(BESIDE);
+    if (backdrop && std::ranges::any_of(WINDOWS, holds)) return tap(BESIDE), true;
+    if (!isOpen("BuildCircleMod")) return false;  // the ring of keys lies in the scene
+    close("BuildCircleMod");
     return true;
 }
 

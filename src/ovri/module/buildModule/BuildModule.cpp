@@ -207,10 +207,11 @@ void BuildModule::flyBack() {
 }
 
 void BuildModule::refresh() {
-    auto* present = buildings().getBuildCostCfg(buildings().typeOf(_slot), buildings().levelOf(_slot));
     auto* next = buildings().nextLevelOf(_slot);
+    const int described = std::max(buildings().levelOf(_slot), 1);  // a site tells what it will become
+    auto* details = buildings().getBuildCostCfg(buildings().typeOf(_slot), described);
     const bool upgrading = next && buildings().secondsLeft(_slot) > 0;
-    _description->setText(present ? present->des : "");
+    _description->setText(details ? details->des : "");
     showCosts();
     _highest->setVisible(!next);
     _clock->setVisible(next != nullptr);
@@ -230,7 +231,8 @@ void BuildModule::showCosts() {
     const Cost* next = buildings().nextLevelOf(_slot);
     const Cost nothing;
     _lacking = _costs->setData(next ? next : &nothing);
-    if (_lacking.empty()) return offer(*_upgrade, "normal", "common_upgrade_text");
+    if (_lacking.empty())
+        return offer(*_upgrade, "normal", buildings().levelOf(_slot) > 0 ? "common_upgrade_text" : "common_build");
     offer(*_upgrade, _lacking.contains("lv_zhihui") ? "controlCenter" : "resource", "build_money_build");
 }
 

@@ -9,7 +9,6 @@ namespace ovri {
 namespace {
 
 constexpr int LIST_TAB = 1, DRAW_TAB = 2;
-constexpr int ACADEMY_LEVEL_FOR_DRAW = 26;
 
 }  // namespace
 
@@ -37,12 +36,11 @@ void CommanderListModule::doLoad(const LoadData& data) {
     const auto* wanted = data.as<CommanderListData>();
     _data = wanted ? *wanted : CommanderListData{};
     openTab(LIST_TAB);
-    setUnread(DRAW_TAB, the<CommanderListManager>().getJunguanDrawInfo().jinbiFreeTimes);
+    setUnread(DRAW_TAB, the<CommanderListManager>().freeDraws());
 }
 
 void CommanderListModule::onSelectedTabFun(int index) {
-    if (index != DRAW_TAB || the<BuildManager>().levelOf(GameDef::BUILDING_CONMMANDER) >= ACADEMY_LEVEL_FOR_DRAW)
-        return;
+    if (index != DRAW_TAB || CommanderListManager::isDrawOpen()) return;
     showKey("commanderList_1065");
     openTab(LIST_TAB);
 }

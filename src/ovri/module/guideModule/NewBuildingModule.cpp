@@ -1,11 +1,23 @@
 #include "ovri/module/guideModule/NewBuildingModule.h"
 
+#include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/common/ModelView.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/world/SceneEvents.h"
+#include "ovri/world/manager/SceneManager.h"
 
 namespace ovri {
+namespace {
+
+void showSite(Spot site) {
+    constexpr double PAN_TIME = 0.5;
+    if (the<SceneManager>().getSceneId() != SceneId::Home) return;
+    dispatchEvent(EventName::SCENE_FOCUS_TO, {.target = site, .time = PAN_TIME});
+}
+
+}  // namespace
 
 void NewBuildingModule::doLoad(const LoadData& data) {
     const auto* which = data.as<TabData>();
@@ -18,7 +30,7 @@ void NewBuildingModule::doLoad(const LoadData& data) {
     Node& plate = celebrate({.title = "image/guide/new_building_word.png", .picture = model, .sounds = {3017}});
     put<Text>(plate,
               {.text = getLang("guide_22", type->name), .style = Text::NAME, .align = Align::Centre, .width = 500});
-    putSureKey(-150);
+    putSureKey(-150, [site = Spot{slot->coordinate[0], slot->coordinate[1]}] { showSite(site); });
 }
 
 SCREEN(NewBuildingModule)

@@ -65,13 +65,6 @@ bool needsHints() {
     return the<RoleManager>().getLevel() <= LAST_HINTED_LEVEL;
 }
 
-void showIdleHint() {
-    auto& guides = the<GuideManager>();
-    if (guides.getCurGuideId() != GuideManager::NO_GUIDE) return;
-    guides.setLayer(IDLE_GUIDE, LAYER::MAIN_LAYER);
-    dispatchEvent(EventName::ADD_GUIDE, {.id = IDLE_GUIDE});
-}
-
 }  // namespace
 
 void SceneTouchManager::registerAll() {
@@ -227,13 +220,22 @@ void SceneTouchManager::startCheckTouchScreen() {
         onAnyTouch();
         return false;
     });
-    rearm(IDLE, FIRST_IDLE_TIME, showIdleHint);
+    rearm(IDLE, FIRST_IDLE_TIME, [this] { showIdleHint(); });
 }
 
 void SceneTouchManager::onAnyTouch() {
     cancel(IDLE);
     if (the<GuideManager>().getCurGuideId() == IDLE_GUIDE) dispatchEvent(EventName::CLEAR_GUIDE);
-    if (needsHints()) after(IDLE, IDLE_TIME, showIdleHint);
+    if (needsHints()) after(IDLE, IDLE_TIME, [this] { showIdleHint(); });
+}
+
+/// Who reads in a window is not idle, and the hand would point at what lies beneath.
+void SceneTouchManager::showIdleHint() {
+    if (windowCoversScene()) return rearm(IDLE, IDLE_TIME, [this] { showIdleHint(); });
+    auto& guides = the<GuideManager>();
+    if (guides.getCurGuideId() != GuideManager::NO_GUIDE) return;
+    guides.setLayer(IDLE_GUIDE, LAYER::MAIN_LAYER);
+    dispatchEvent(EventName::ADD_GUIDE, {.id = IDLE_GUIDE});
 }
 
 MANAGER(SceneTouchManager)

@@ -78,6 +78,7 @@ private:
     void toLoadWildInfo();
 
     void onAnyTouch();
+    void showIdleHint();
 };
 
 }  // namespace ovri

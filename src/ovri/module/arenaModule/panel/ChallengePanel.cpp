@@ -101,7 +101,7 @@ void ChallengePanel::showNumbers() {
         getLang("arena_1021", join(info->times == 0 ? COLOR_6_STR : COLOR_2_STR, info->times), info->ttlTimes));
     _streak->setText(getLang("arena_1014", info->streak));
     _score->setText(getLang("arena_1015", info->score));
-    _rank->setText(getLang("arena_1016", info->lastRank));
+    _rank->setText(getLang("arena_1016", the<ArenaManager>().lastRankText()));
 }
 
 void ChallengePanel::showCooldown() {

@@ -67,8 +67,8 @@ void RankRewardsAlert::setData() {
     const auto* info = the<ArenaManager>().getArenaInfo();
     if (!_box || !info) return;
     const ClaimLook look = lookOf(info->rankReward);
-    const String rank = info->lastRank == 0 ? getLang("rank_none") : join(info->lastRank);
-    _state->setText(join("#f88722", getLang("arena_1018", rank), look.colour, "(", getLang(look.state), ")"));
+    _state->setText(join("#f88722", getLang("arena_1018", the<ArenaManager>().lastRankText()), look.colour, "(",
+                         getLang(look.state), ")"));
     _claim->setButtonLabelString(getLang(look.button));
     setGray(_claim, info->rankReward != ArenaManager::CLAIMABLE);
     _time->setText(formatTime(getZeroTime(now()) + DAY - serverTime()));

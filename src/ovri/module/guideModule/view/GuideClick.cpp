@@ -22,7 +22,7 @@ namespace {
 constexpr const char *HOLE_SHAPE = "image/guide/guide_mask.png", *TIP_PLATE = "image/guide/guide_bubble.png";
 constexpr std::string_view PAN = "pan";
 constexpr double GLIDE_STEP = 30, LONGEST_GLIDE = 10;  // units a frame, frames
-constexpr double CONTROL_MARGIN = 24;
+constexpr double CONTROL_MARGIN = 24, HAND_LENGTH = 70;
 constexpr double TIP_HEIGHT = 68, TIP_MARGIN = 55, TIP_DISTANCE = 95;
 
 const GuideClick* maskAround(const Node* node) {
@@ -187,7 +187,10 @@ void GuideClick::draw(const Hole& hole, double darkness) {
 void GuideClick::showHand() {
     _pointer = put<Node>(*this);
     const auto hand = putHand(_pointer, _hole->at);
-    if (_row.direction == 1) hand->setRotation(300);
+    // It reaches in from the right, or from the left where the edge of the screen would cut it off.
+    const bool fromLeft = _hole->at.x > screenSize().width - HAND_LENGTH;
+    if (fromLeft) hand->setScale(-1, 1);
+    if (_row.direction == 1) hand->setRotation(fromLeft ? 60 : 300);
     if (!_row.tip_param.empty()) putTip();
 }
 
