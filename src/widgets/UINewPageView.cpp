@@ -196,8 +196,8 @@ void UINewPageView::slide(int steps) {
         }
     };
     stop(_slide);
-    _slide = run(sequence({tween(SLIDE_TIME, move),
-                           call([this, goal = wrapped(_current + steps)] { gotoPage(std::min(goal, _pageCount)); })}));
+    _coming = wrapped(_current + steps);
+    _slide = run(sequence({tween(SLIDE_TIME, move), call([this] { gotoPage(std::min(_coming, _pageCount)); })}));
 }
 
 // Touch
@@ -208,19 +208,30 @@ bool UINewPageView::follow(const Touch& touch) {
             logLine("UINewPageView - touch didn't in viewRect");
             return false;
         }
+        if (!isTurning()) _coming = _current;
         stop(_slide);
         _dragging = false;
+        _carried = 0;
         _speed = {};
-    } else if (touch.phase != Phase::Cancelled && currentPage()) {
+    } else if (touch.phase == Phase::Cancelled) {
+        if (_carried != 0) slide(0);
+    } else if (currentPage()) {
         touch.phase == Phase::Moved ? drag(touch) : _dragging ? settle() : tap(toLocal(touch.at));
     }
     return true;
 }
 
+/// A swipe that follows another at once goes on from the page that was about to come.
+void UINewPageView::takeComingPage() {
+    if (_coming == _current || !getPage(_coming)) return;
+    _current = _coming;
+    _carried = getPage(_current)->x() - window().x;
+}
+
 void UINewPageView::drag(const Touch& touch) {
     const double dx = toLocal(touch.at).x - toLocal(touch.previous).x;
     stop(_slide);
-    _dragging = true;
+    if (!std::exchange(_dragging, true)) takeComingPage();
     _speed.add({dx, 0});
     markScrolledWhenFar(touch);
 
@@ -235,7 +246,7 @@ void UINewPageView::drag(const Touch& touch) {
 
 void UINewPageView::settle() {
     if (isTurning()) return;  // a button under the shaking finger has begun a turn
-    const double offset = getPage(_current)->x() - window().x, speed = _speed.atRelease().x;
+    const double offset = getPage(_current)->x() - window().x - _carried, speed = _speed.atRelease().x;
     const Side uncovered = offset > 0 ? Side::Left : Side::Right;
     const bool far = std::abs(offset) > window().width * TURN_DISTANCE;
     const bool flicked = std::abs(speed) > TURN_SPEED && hasNeighbour(speed > 0 ? Side::Left : Side::Right);

@@ -91,6 +91,7 @@ private:
     void slide(int steps);
 
     bool follow(const Touch& touch);
+    void takeComingPage();
     void drag(const Touch& touch);
     void settle();
     void tap(Point at);
@@ -102,6 +103,8 @@ private:
     Margins _padding;
     bool _circular;
     int _current = 1;
+    int _coming = 1;      // the goal of the last slide; once a touch begins, that of the slide that it has stopped
+    double _carried = 0;  // how far the dragged page had still to come
     bool _dragging = false;
     DragSpeed _speed;
     ActionId _slide = ActionId::None;

@@ -102,6 +102,19 @@ TEST_F(Paging, ATapDuringATurnPutsTheOldPageBack) {
     expectAtRestOn(1);
 }
 
+TEST_F(Paging, SwipesInARowTurnAPageEach) {
+    open({.totalPagesNum = 5});
+    for (int swipe = 0; swipe < 3; ++swipe) {
+        drag(MIDDLE, MIDDLE + Point{-150, 0}, 0.1);
+        step(2);
+    }
+    expectAtRestOn(4);
+    heard.clear();
+    drag(MIDDLE, MIDDLE + Point{-150, 0}, 0.1);
+    drag(MIDDLE, MIDDLE + Point{150, 0}, 0.1);
+    expectAtRestOn(4);
+}
+
 TEST_F(Paging, BuildsTheRestInTheBackgroundWhileItIsThere) {
     open({.totalPagesNum = 7});
     view->gotoPage(6);

@@ -69,7 +69,8 @@ void ServerListChooseModule::putShortcuts(Node& middle) {
               [this, server] { choose(server); });
     };
     if (_servers.recom_server) putShortcut(*_servers.recom_server, -COLUMN_PITCH / 2);
-    if (!_servers.last_list.empty()) putShortcut(_servers.last_list.front(), COLUMN_PITCH / 2);
+    if (!_servers.last_list.empty()) return putShortcut(_servers.last_list.front(), COLUMN_PITCH / 2);
+    put<Label>(middle, {.text = getLang("server_none"), .colour = COLOR_TAB_OFF, .x = COLUMN_PITCH / 2, .y = 190});
 }
 
 void ServerListChooseModule::putTabs(Node& middle) {

@@ -38,7 +38,7 @@ void showOffer(UInt16 agentId, UInt32 rewardId) {
                .width = 325});
     auto buttons = put<ButtonRow>(*box, {.x = 280, .y = 50});
     if (isGift) {
-        put<UIPushButton>(buttons, goldKey("sure", getLang("research_11"), [box] { box->close(); }));
+        put<UIPushButton>(buttons, goldKey("ok", getLang("research_11"), [box] { box->close(); }));
         return;
     }
     const auto answering = [=](OfferAnswer answer) {
