@@ -1,5 +1,7 @@
 #include "ovri/module/researchModule/LabCell.h"
 
+#include "ovri/data/GameDef.h"
+#include "ovri/manager/BagManager.h"
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
@@ -25,9 +27,10 @@ void LabCell::show(const TeGongCfg& agent) {
     isAway ? _progressBar->start(timeLeftOf(*record), record->totalTime) : _progressBar->stop();
     if (isIdle) {
         const bool inGems = agent.cost_jingkuang != 0;
-        const String price = getLang("research_agent_des1", inGems ? agent.cost_jingkuang : agent.cost_jinbi,
-                                     getLang(inGems ? "common_gem" : "common_gold"));
-        setDetail(price);
+        const Int64 price = inGems ? agent.cost_jingkuang : agent.cost_jinbi;
+        const bool tooMuch = the<BagManager>().owned(inGems ? GameDef::ITEM_GEM : GameDef::ITEM_GOLD) < price;
+        setDetail(getLang("research_agent_des1", price, getLang(inGems ? "common_gem" : "common_gold")),
+                  (tooMuch ? Text::BAD : Text::BODY).colour);
         _time->show(agent.time);
         setButton(BUTTON_BLUE, getLang("research_send"));
     } else if (isAway) {

@@ -57,10 +57,11 @@ void GameTianFuLearnModule::showTalent(const XunLianYing_JiNengCfg& skill, const
     putLine(getLang("smallGame_7", shortNumber(static_cast<double>(talent.xiaohao))), met(isAffordable), MIDDLE);
     putLine(getLang("smallGame_8", talent.gongji), COLOR_MILK_WHITE, MIDDLE + LINE);
 
-    auto key = blueKey("learn", getLang("smallGame_6"), [this, id = static_cast<UInt32>(talent.id)] {
-        the<CommanderListManager>().HunterTalentActReq(id);
-        close();
-    });
+    auto key = blueKey("learn", getLang(isLearned ? "smallGame_22" : "smallGame_6"),
+                       [this, id = static_cast<UInt32>(talent.id)] {
+                           the<CommanderListManager>().HunterTalentActReq(id);
+                           close();
+                       });
     key.x = TALENT_BOX.width - 76;
     key.fromTop = MIDDLE + LINE / 2;
     put<UIPushButton>(box, key)->setGray(isLearned || !isInReach || !isAffordable);
