@@ -10,6 +10,7 @@
 #include "ovri/net/Proto/Equip.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/activities.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -83,7 +84,7 @@ EquipStrengthRsp strengthen(const EquipStrengthReq& request, World& world) {
     const bool lucky = world.random(1, FULL_RATE) <= chance;
     part.level += lucky;
     const auto* sale = saleForParts(world);
-    if (!lucky && sale) world.give(GameDef::ITEM_GEM, gems * sale->jiansun / static_cast<Int64>(FULL_RATE));
+    if (!lucky && sale) award(world, {{GameDef::ITEM_GEM, gems * sale->jiansun / static_cast<Int64>(FULL_RATE)}});
     replace(world, part);
     return {.pos = part.pos, .result = lucky, .level = part.level};
 }
@@ -107,7 +108,7 @@ EquipAdvanceRsp advance(const EquipAdvanceReq& request, World& world) {
     require(step.jinjie_type == PJjinjieCfg::POSSIBLE && part.diy >= step.lv, Refusal::CONDITION_UNMET);
     world.pay(step.item_cost);
     replace(world, {.itemId = static_cast<UInt32>(step.jinjiehou_id), .pos = part.pos, .count = 1, .level = 1});
-    world.give(partRefund(qualityOf(part.itemId), part.diy, part.level));
+    award(world, partRefund(qualityOf(part.itemId), part.diy, part.level));
     return {.pos = part.pos, .result = 1};
 }
 
@@ -125,6 +126,7 @@ EquipComposeRsp compose(const EquipComposeReq& request, World& world) {
         const auto& fragment = found(row<PJsuipianCfg>(stack.itemId));
         if (!fragment.composes()) continue;
         const Int64 count = stack.count / fragment.num;
+        if (count == 0) continue;
         price.push_back({fragment.id, count * fragment.num});
         made.push_back({fragment.peijian_id, count});
     }
@@ -132,20 +134,24 @@ EquipComposeRsp compose(const EquipComposeReq& request, World& world) {
     for (const auto [id, count] : made) newParts += count;
     requireRoom(world, newParts);
     world.pay(price);
-    world.give(made);
+    award(world, made);
     return {};
 }
 
-void scrap(World& world, ItemData stack, UInt32 count) {
-    require(isStored(stack.pos) && count >= 1 && count <= stack.count);
-    stack.count -= count;
-    replace(world, stack);
-    world.give(salvageOf(stack.itemId, stack.diy, stack.level, count));
-}
-
 EquipDecomposeRsp decompose(const EquipDecomposeReq& request, World& world) {
-    if (request.pos != 0) scrap(world, stackAt(world, request.pos), request.count);
-    for (const ItemData& stack : batchOf(world, request.equipType, request.batchList)) scrap(world, stack, stack.count);
+    std::map<Int64, Int64> salvage;
+    const auto scrap = [&](ItemData stack, UInt32 count) {
+        require(isStored(stack.pos) && count >= 1 && count <= stack.count);
+        stack.count -= count;
+        replace(world, stack);
+        for (const auto [id, amount] : salvageOf(stack.itemId, stack.diy, stack.level, count)) salvage[id] += amount;
+    };
+    if (request.pos != 0) scrap(stackAt(world, request.pos), request.count);
+    for (const ItemData& stack : batchOf(world, request.equipType, request.batchList)) scrap(stack, stack.count);
+
+    IdAmounts goods;
+    for (const auto& [id, amount] : salvage) goods.push_back({id, amount});
+    award(world, goods);
     return {.equipType = request.equipType};
 }
 

@@ -2,6 +2,7 @@
 #include "ovri/data/ShipTables.h"
 #include "ovri/data/VipTables.h"
 #include "ovri/util/findBy.h"
+#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -39,7 +40,9 @@ ShipBuyRsp buy(const ShipBuyReq& request, World& world) {
     world.pay(offer.cost_item);
 
     ShipData& carrier = old ? *old : world.carriers.emplace_back();
-    for (const UInt32 piece : carrier.weaponList) world.give(piece, 1);
+    IdAmounts dismounted;
+    for (const UInt32 piece : carrier.weaponList) dismounted.push_back({piece, 1});
+    award(world, dismounted);
     carrier = {.index = request.index,
                .id = request.id,
                .level = static_cast<UInt16>(std::min<int>(carrier.level, type.gaijin_max)),
