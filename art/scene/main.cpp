@@ -19,6 +19,7 @@ int main(int count, char** words) try {
     shootWorldMap(studio, tables);
     shootBasePlan(studio);
     shootVistas(studio);
+    shootPlaces(studio);
     shootStageMaps(studio, tables);
     shootChapterBanners(studio);
 } catch (const std::exception& fault) {

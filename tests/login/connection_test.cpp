@@ -215,7 +215,7 @@ TEST_P(Kicks, OneAlertGivesTheReasonAndTheLossAddsNone) {
     server().cut();
     settle();
     EXPECT_THAT(texts(), Contains(GetParam().alert));
-    EXPECT_THAT(texts(), Contains(AnyOf("确 定", "离开")).Times(1));
+    EXPECT_THAT(texts(), Contains("提示").Times(1));
     EXPECT_EQ(sees("确定("), GetParam().countdown);
     expectToLeaveBy(GetParam().wayOut);
 }

@@ -107,12 +107,12 @@ private:
 
 TEST_F(Reports, ADefenderSeesHisLossesAndTheAttackersPlaceAndAReaderNeither) {
     view(FightReportData{defence()});
-    EXPECT_THAT(texts(), IsSupersetOf({"防守报告", "资源：-3.3K", "荣誉：-1.5K", "-25", "-4", "(12,34)", "写邮件"}));
-    EXPECT_FALSE(sees("56,78") || sees("回放"));
+    EXPECT_THAT(texts(), IsSupersetOf({"防守报告", "资源：-3.3K", "荣誉：-1.5K", "-25", "-4", "(12, 34)", "写邮件"}));
+    EXPECT_FALSE(sees("56, 78") || sees("回放"));
 
     view(FightReportData::sharedInChat(defence()));
     EXPECT_THAT(texts(), IsSupersetOf({"资源：3.3K", "荣誉：-1.5K", "-25"}));
-    for (const char* hidden : {"技能书", "12,34", "删除", "操作", "写邮件", "攻击"})
+    for (const char* hidden : {"技能书", "12, 34", "删除", "操作", "写邮件", "攻击"})
         EXPECT_FALSE(sees(hidden)) << hidden;
     tap("attacker");
     EXPECT_TRUE(isOpen("FightReportMod"));

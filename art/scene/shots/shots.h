@@ -16,6 +16,7 @@ void shootBattlefields(const Studio& studio);
 void shootHomeBase(const Studio& studio, const Tables& tables);
 void shootWorldMap(const Studio& studio, const Tables& tables);
 void shootVistas(const Studio& studio);
+void shootPlaces(const Studio& studio);
 void shootBasePlan(const Studio& studio);
 void shootStageMaps(const Studio& studio, const Tables& tables);
 void shootChapterBanners(const Studio& studio);

@@ -3,6 +3,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Misc.h"
+#include "ovri/util/placeText.h"
 
 namespace ovri {
 namespace {
@@ -69,9 +70,8 @@ void WorldManager::registerBase() {
     });
 
     addEvent<BaseRelocateRsp>([this](BaseRelocateRsp& reply) {
-        const Tile tile = WorldUtil::numToTile(static_cast<int>(reply.pos));
-        showKey("world_migrate_success", tile.x, tile.y);
-        changeScene(SceneId::World, tile);
+        showKey("world_migrate_success", placeText(reply.pos));
+        changeScene(SceneId::World, WorldUtil::numToTile(static_cast<int>(reply.pos)));
         close("BagMod");
         playAudio(RELOCATION_SOUND);
     });

@@ -16,6 +16,7 @@
 #include "ovri/util/NumberFormat.h"
 #include "ovri/util/TextUtil.h"
 #include "ovri/util/WorldUtil.h"
+#include "ovri/util/placeText.h"
 #include "widgets/display.h"
 
 namespace ovri {
@@ -90,8 +91,7 @@ Run place(const ChatTag& tag) {
     const auto position = tag.number(0, 0, INT32_MAX);
     if (fields.size() == 4) return link(fields[1], colourAt(fields, 2).value_or(WHITE));
     if (fields.size() != 3 || !position) return {};
-    const Tile tile = WorldUtil::numToTile(static_cast<int>(*position));
-    return link(join(fields[1], " Lv.", fields[2], "(", tile.x, ",", tile.y, ")"));
+    return link(join(fields[1], " Lv.", fields[2], placeText(*position)));
 }
 
 Run battle(const Fields& fields) {

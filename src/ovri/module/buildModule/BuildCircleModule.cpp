@@ -9,6 +9,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/net/Proto/Map.h"
 #include "ovri/util/Angles.h"
+#include "ovri/util/placeText.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/manager/SceneTouchManager.h"
 #include "widgets/Bar.h"
@@ -128,8 +129,7 @@ void BuildCircleModule::doUnLoad(const LoadData&, Unload) {
 }
 
 void BuildCircleModule::showLabels() {
-    const Tile tile = WorldUtil::numToTile(_subject.pos);
-    _coordinates->setText(join(tile.x, ", ", tile.y));
+    _coordinates->setText(placeText(_subject.pos));
     _coordinates->parent()->setVisible(isOnMap());
     _name->parent()->setVisible(isOnMap() && !_subject.info);
     _prosperityText->parent()->setVisible(false);

@@ -18,6 +18,7 @@
 #include "ovri/module/pirateModule/PirateData.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/TimeFormat.h"
+#include "ovri/util/placeText.h"
 
 namespace ovri {
 namespace {
@@ -98,8 +99,7 @@ void scout(const MapPlace& target) {
 void relocate(Int32 pos) {
     using Pay = WorldManager::Relocation;
     const auto offer = [pos](std::string_view key, const auto& price, Pay pay) {
-        const Tile tile = WorldUtil::numToTile(pos);
-        showAlert({.type = "BuildCircleModule:migrate", .text = getLang(key, price, tile.x, tile.y)},
+        showAlert({.type = "BuildCircleModule:migrate", .text = getLang(key, price, placeText(pos))},
                   [pos, pay] { the<WorldManager>().reqBaseRelocate(pos, pay); });
     };
     const auto& bag = the<BagManager>();

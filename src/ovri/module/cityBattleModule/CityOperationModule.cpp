@@ -10,6 +10,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/wildInfoModule/placeActions.h"
+#include "ovri/util/placeText.h"
 
 namespace ovri {
 namespace {
@@ -41,11 +42,11 @@ void CityOperationModule::doLoad(const LoadData& data) {
     Column& column = popup({.title = city->name}).column();
     putView(column, *city);
     const CityMapInfo* state = the<WorldManager>().getCityInfoByPos(_place.pos);
-    const Tile tile = WorldUtil::numToTile(_place.pos);
-    put<Text>(column, {.text = state ? getLang("cityBattle_1044", tile.x, tile.y, city->lvl, legionNameOf(*state)) : "",
-                       .size = 20,
-                       .align = Align::Centre,
-                       .width = column.width()});
+    put<Text>(column,
+              {.text = state ? getLang("cityBattle_1044", placeText(_place.pos), city->lvl, legionNameOf(*state)) : "",
+               .size = 20,
+               .align = Align::Centre,
+               .width = column.width()});
     putOrders(column);
 }
 

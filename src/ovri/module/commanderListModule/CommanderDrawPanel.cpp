@@ -5,6 +5,7 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/alert.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/util/TimeFormat.h"
 
 namespace ovri {
@@ -27,6 +28,7 @@ CommanderDrawPanel::CommanderDrawPanel(Borrowed<Node> window) : TabPage(window) 
     _gemCrit = putBox(*boxes, getLang("commanderList_gemDraw"), "image/commanderList/draw_gems.png", {DrawType::Gems});
     _goldCrit = putBox(*boxes, getLang("commanderList_goldDraw"), "image/commanderList/draw_gold.png",
                        {DrawType::Gold, DrawType::FiveGold});
+    Vista::putAbove(*page, "academy");
 }
 
 void CommanderDrawPanel::putPool(Column& page) {
@@ -105,7 +107,7 @@ void CommanderDrawPanel::updateCountdown() {
 void CommanderDrawPanel::showAwardPanel(const GeneralDrawRsp& result) {
     if (result.drawType < 1 || result.drawType > std::ssize(_offers)) return;
     if (!_resultBox || _resultBox->isDisposed()) {
-        _resultBox = showPopup("CommanderListMod", {.title = getLang("activity_1043"), .dim = OPAQUE});
+        _resultBox = showPopup("CommanderListMod", {.title = getLang("activity_1043")});
         _result = put<CommanderDrawAwardAlert>(_resultBox->column(),
                                                {.width = Popup::INNER_WIDTH,
                                                 .again = bind([this](DrawType type) { askAndDraw(type); }),

@@ -3,6 +3,7 @@
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/commanderModule/view/HonoursCell.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {
@@ -22,6 +23,7 @@ void HonoursModule::initUI() {
     for (const ShouXunCfg& honour : the<CommanderManager>().getShouXunCfg()) {
         column->add(_cells.emplace_back(make<HonoursCell>(honour)));
     }
+    Vista::putAbove(*column, "parade");
 }
 
 void HonoursModule::doLoad(const LoadData&) {

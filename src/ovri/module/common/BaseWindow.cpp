@@ -22,7 +22,7 @@ void BaseWindow::disappear() {
 
 void BaseWindow::buildFrame() {
     const auto background = put<Picture>(_root, {.file = "image/common/bg1.jpg", .anchor = BOTTOM_LEFT});
-    scaleToHeight(background, display::height());
+    if (background->height() < display::height()) scaleToHeight(background, display::height());
     background->setTouchEnabled(true);
 
     put<Picture>(_root, {.file = "image/common/bg1_title.png", .fromTop = 0, .anchor = TOP_LEFT, .z = 2});

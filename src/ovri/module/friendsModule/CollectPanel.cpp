@@ -4,6 +4,7 @@
 #include "ovri/manager/mapOrders.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/util/WorldUtil.h"
+#include "ovri/util/placeText.h"
 
 namespace ovri {
 namespace {
@@ -33,12 +34,11 @@ CollectCell::CollectCell()
 void CollectCell::show(const FriendsInfo& bookmark) {
     _bookmark = bookmark;
     const bool isBase = bookmark.type == MAP_PLAYER;
-    const auto tile = WorldUtil::numToTile(static_cast<int>(bookmark.pos));
     _avatar->setVisible(isBase);
     if (isBase) _avatar->show(avatarOf(bookmark));
     _model->show(isBase ? 0 : bookmark.head);
     _name->setText(nameAndLevel(bookmark.name, bookmark.level));
-    _place->setText(getLang("friend_1008", tile.x, tile.y));
+    _place->setText(placeText(bookmark.pos));
     _marks->show(BookmarkMarks::of(bookmark.wishStatus));
 }
 

@@ -5,6 +5,7 @@
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/wildInfoModule/MapPlaceData.h"
 #include "ovri/util/WorldUtil.h"
+#include "ovri/util/placeText.h"
 
 namespace ovri {
 namespace {
@@ -36,12 +37,10 @@ void CollectedModule::doLoad(const LoadData& data) {
     putPicture(*card, place->info);
 
     const auto facts = put<Column>(card, {.gap = 10, .align = Align::Left});
-    const auto tile = WorldUtil::numToTile(place->pos);
     put<Text>(facts, {.text = getLang("friend_1026"), .style = Text::GOLD});
-    put<Text>(facts,
-              {.text = join(nameAndLevel(place->info.name, place->info.lv), " #ffffff(", tile.x, ", ", tile.y, ")"),
-               .size = 20,
-               .width = 320});
+    put<Text>(facts, {.text = join(nameAndLevel(place->info.name, place->info.lv), " #ffffff", placeText(place->pos)),
+                      .size = 20,
+                      .width = 320});
     put<Text>(facts, {.text = getLang("friend_1027"), .style = Text::GOLD});
     const BookmarkMarks lastMarks = _toggles ? _toggles->marks() : BookmarkMarks{};
     _toggles = put<MarkToggles>(facts, {});

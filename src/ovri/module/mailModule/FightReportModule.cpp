@@ -8,6 +8,7 @@
 #include "ovri/module/mailModule/view/FightReportPanel.h"
 #include "ovri/module/mailModule/view/OperatBtnAlert.h"
 #include "ovri/util/WorldUtil.h"
+#include "ovri/util/placeText.h"
 
 namespace ovri {
 namespace {
@@ -47,8 +48,7 @@ BattleStory ownStoryOf(const ReportFightInfo& report) {
     BattleStory battle = storyOf(report);
     const bool attacked = report.atkId == the<RoleManager>().getRoleId();
     battle.playedBy = attacked ? ATTACKER : DEFENDER;
-    const Tile tile = WorldUtil::numToTile(static_cast<int>(attacked ? report.defLoc : report.atkLoc));
-    battle.sides[attacked ? DEFENDER : ATTACKER].place = join("(", tile.x, ",", tile.y, ")");
+    battle.sides[attacked ? DEFENDER : ATTACKER].place = placeText(attacked ? report.defLoc : report.atkLoc);
     battle.sides[ATTACKER].headTapped = [position = report.atkLoc] { showOnMap(position); };
     battle.sides[DEFENDER].headTapped = [position = report.defLoc] { showOnMap(position); };
     return battle;

@@ -16,6 +16,7 @@
 #include "ovri/module/screens.h"
 #include "ovri/util/NumberFormat.h"
 #include "ovri/util/WorldUtil.h"
+#include "ovri/util/placeText.h"
 #include "widgets/Bar.h"
 #include "widgets/onTap.h"
 
@@ -68,8 +69,7 @@ void putTarget(Column& column, const ReportScoutInfo& report, bool isOwn) {
                       .style = Text::NAME,
                       .size = 22,
                       .width = ROOM});
-    const Tile tile = WorldUtil::numToTile(static_cast<int>(report.pos));
-    if (isOwn) put<Text>(lines, {.text = getLang("mail_1012", tile.x, tile.y)});
+    if (isOwn) put<Text>(lines, {.text = getLang("mail_1012", placeText(report.pos))});
     put<Text>(lines, {.text = getLang("mail_1013", legionText(report)), .width = ROOM});
     put<Text>(lines, {.text = postmark(report.sendTime), .style = Text::MUTED});
     if (report.type != TROOP_PLAYER) return;

@@ -8,6 +8,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/mainModule/hub.h"
+#include "ovri/util/placeText.h"
 
 namespace ovri {
 namespace {
@@ -75,9 +76,8 @@ void SearchMineModule::showResult() {
     if (!_found) return _tip->setText(getLang("main_noMine"));
 
     const KuangDianCfg& mine = *world.getPosInfo(*_found).mine;
-    const Tile tile = WorldUtil::numToTile(*_found);
     _tip->setText(join(mine.name, " Lv.", mine.lvl), COLOR_6);
-    _place->setText(getLang("main_1023", tile.x, tile.y));
+    _place->setText(getLang("main_1023", placeText(*_found)));
     _action->setButtonLabelString(getLang("bag_btn_goto"));
 }
 

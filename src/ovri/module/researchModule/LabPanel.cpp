@@ -8,32 +8,35 @@
 #include "ovri/module/common/HelpButton.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Body.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
 
 constexpr int BALLS = 10;
-constexpr double ROW_STEP = 130;
+constexpr double HEIGHT = 700, ROW_STEP = 130;
 
 }  // namespace
 
 LabPanel::LabPanel(Borrowed<Node> container) : TabPage(container) {
     _footer = body().footer({.notes = {""}});
-    put<ListRow>(body(), {.well = false, .x = 320, .fromTop = 73, .height = 134});
-    _lvLabel = put<Text>(body(), {.style = Text::TITLE, .x = 25, .fromTop = 38, .width = 480});
-    put<HelpButton>(body(), {.help = "research_tips", .boxWidth = 600, .x = 592, .fromTop = 40});
-    _progressBar = put<Bar>(body(), {.labelSize = 16, .x = 320, .fromTop = 82, .width = 590});
-    put<Text>(body(),
+    _page = put<Node>(body(), {.fromTop = 0, .width = body().width(), .height = HEIGHT, .anchor = TOP_LEFT});
+    put<ListRow>(_page, {.well = false, .x = 320, .fromTop = 73, .height = 134});
+    _lvLabel = put<Text>(_page, {.style = Text::TITLE, .x = 25, .fromTop = 38, .width = 480});
+    put<HelpButton>(_page, {.help = "research_tips", .boxWidth = 600, .x = 592, .fromTop = 40});
+    _progressBar = put<Bar>(_page, {.labelSize = 16, .x = 320, .fromTop = 82, .width = 590});
+    put<Text>(_page,
               {.text = getLang("research_lab_tip"), .style = Text::MUTED, .x = 25, .fromTop = 115, .width = 590});
-    put<Text>(body(), {.text = getLang("research_steal_info"), .style = Text::GOLD, .x = 25, .fromTop = 170});
+    put<Text>(_page, {.text = getLang("research_steal_info"), .style = Text::GOLD, .x = 25, .fromTop = 170});
     double fromTop = 250;
     for (const TeGongCfg& agent : rows<TeGongCfg>()) {
         auto cell = _cells[agent.id] = make<LabCell>();
-        body().add(cell);
-        cell->setPosition({320, body().height() - fromTop});
+        _page->add(cell);
+        cell->setPosition({320, _page->height() - fromTop});
         fromTop += ROW_STEP;
     }
+    Vista::putAbove(*_page, "laboratory");
 }
 
 void LabPanel::refresh() {
@@ -54,11 +57,11 @@ void LabPanel::updateLabLevel() {
 
 void LabPanel::playLevelUp() {
     if (_celebration) _celebration->remove();
-    _celebration = put<Celebration>(body(), {.leftWords = "image/research/lab_ef_1.png",
-                                             .rightWords = "image/research/lab_ef_2.png",
-                                             .x = 320,
-                                             .fromTop = 170,
-                                             .z = 5});
+    _celebration = put<Celebration>(_page, {.leftWords = "image/research/lab_ef_1.png",
+                                            .rightWords = "image/research/lab_ef_2.png",
+                                            .x = 320,
+                                            .fromTop = 170,
+                                            .z = 5});
 }
 
 void LabPanel::showBalls(Int64 agentId) {
@@ -67,7 +70,7 @@ void LabPanel::showBalls(Int64 agentId) {
     const Point start{550, (*cell)->position().y};
     for (int i = 0; i < BALLS; ++i) {
         const Point bend(loop().random(-150, 0), loop().random(-50, 50));
-        put<Picture>(body(), {.file = "image/research/research_ball.png", .x = start.x, .y = start.y, .z = 5})
+        put<Picture>(_page, {.file = "image/research/research_ball.png", .x = start.x, .y = start.y, .z = 5})
             ->run(sequence(
                 {curveBy(loop().random(80, 150) / 100.0, bend, bend, _progressBar->position() - start), leave()}));
     }

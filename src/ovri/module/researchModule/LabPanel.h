@@ -22,6 +22,7 @@ private:
 
     std::optional<int> _lv;  // the one shown last
     std::map<Int64, Ref<LabCell>> _cells;
+    Ref<Node> _page;
     Ref<Bar> _progressBar;
     Ref<Node> _celebration;
     Ref<Text> _lvLabel;

@@ -11,6 +11,7 @@
 #include "ovri/module/wildInfoModule/placeActions.h"
 #include "ovri/util/NumberFormat.h"
 #include "ovri/util/WorldUtil.h"
+#include "ovri/util/placeText.h"
 
 namespace ovri {
 namespace {
@@ -89,8 +90,7 @@ void WildInfoModule::putName(Popup& box) const {
 }
 
 void WildInfoModule::putFacts(Popup& box) const {
-    const Tile tile = WorldUtil::numToTile(_place.pos);
-    std::vector<String> facts{getLang("world_info_2", tile.x, tile.y)};
+    std::vector<String> facts{getLang("world_info_2", placeText(_place.pos))};
     if (const auto& base = _place.info.base) {
         facts = {getLang("world_info_1", legionNameOf(*base)), facts.front(),
                  getLang("world_info_3", rankNameOf(*base)), getLang("world_info_4", shortNumber(base->power))};

@@ -8,6 +8,7 @@
 #include "ovri/module/wildInfoModule/placeActions.h"
 #include "ovri/util/NumberFormat.h"
 #include "ovri/util/WorldUtil.h"
+#include "ovri/util/placeText.h"
 
 namespace ovri {
 namespace {
@@ -16,11 +17,10 @@ constexpr Size PLATE{470, 164};
 constexpr double PICTURE_X = 72, TEXT_X = 140, NAME_TOP = 30;
 
 String descriptionOf(const MapPlace& place) {
-    const Tile tile = WorldUtil::numToTile(place.pos);
+    const String where = placeText(place.pos);
     const auto& base = place.info.base;
-    if (!base) return getLang("world_detial_other", tile.x, tile.y);
-    return getLang("world_detial_player", legionNameOf(*base), rankNameOf(*base), tile.x, tile.y,
-                   shortNumber(base->power));
+    if (!base) return getLang("world_detial_other", where);
+    return getLang("world_detial_player", legionNameOf(*base), rankNameOf(*base), where, shortNumber(base->power));
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/util/placeText.h"
 
 namespace ovri {
 namespace {
@@ -74,7 +75,7 @@ void SmallWorldModule::doLoad(const LoadData& /*data*/) {
 
 void SmallWorldModule::choose(Tile tile) {
     _chosen = tile;
-    _place->setText(join(tile.x, ", ", tile.y));
+    _place->setText(placeText(WorldUtil::tileToNum(tile)));
 }
 
 SCREEN(SmallWorldModule)

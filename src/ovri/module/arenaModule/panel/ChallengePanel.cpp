@@ -6,12 +6,13 @@
 #include "ovri/module/common/Countdown.h"
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/common/HelpButton.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {
 namespace {
 
-constexpr double RIM = 5, ATTEMPTS_HEIGHT = 84, STANDING_HEIGHT = 58, POSTER_HEIGHT = 184;
+constexpr double RIM = 5, ATTEMPTS_HEIGHT = 84, STANDING_HEIGHT = 58;
 constexpr double LADDER_HEIGHT = 525;  // with the usual seven lines
 
 /// A plate that fills a strip of the body, but for its rim.
@@ -28,7 +29,10 @@ ChallengePanel::ChallengePanel(Borrowed<Node> window) : TabPage(window) {
     putWays();
     putStanding(plateIn(*body().bottom(STANDING_HEIGHT)));
     const double linesAndStrips = LADDER_HEIGHT + ATTEMPTS_HEIGHT + TableHead::HEIGHT + RIM;
-    if (body().height() >= linesAndStrips + POSTER_HEIGHT) putPoster(plateIn(*body().top(POSTER_HEIGHT)));
+    const double room = std::min(body().height() - linesAndStrips, Vista::HIGHEST);
+    if (room >= Vista::LEAST) {
+        put<Vista>(body().top(room), {.place = "arena", .width = body().width(), .height = room});
+    }
     putAttempts(plateIn(*body().top(ATTEMPTS_HEIGHT)));
     const auto heads = body().top(TableHead::HEIGHT + RIM);
     put<TableHead>(heads, {.columns = ChallengeCell::columns(), .x = heads->width() / 2, .y = heads->height() / 2});
@@ -37,11 +41,6 @@ ChallengePanel::ChallengePanel(Borrowed<Node> window) : TabPage(window) {
         const auto* info = the<ArenaManager>().getArenaInfo();
         return info ? info->arenaRank : std::vector<ArenaRank>{};
     };
-}
-
-/// For a tall phone, which the ladder would leave half empty.
-void ChallengePanel::putPoster(Node& strip) {
-    put<Picture>(strip, {.file = "map/banner/9.jpg", .x = strip.width() / 2, .y = strip.height() / 2});
 }
 
 void ChallengePanel::putAttempts(Node& strip) {

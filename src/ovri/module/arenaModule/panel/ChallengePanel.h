@@ -19,7 +19,6 @@ public:
 private:
     void registerAll() override;
     void doUnLoad() override { _rewards.unload(); }
-    void putPoster(Node& strip);
     void putAttempts(Node& strip);
     void putStanding(Node& strip);
     void putWays();

@@ -11,6 +11,7 @@
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/util/NumberFormat.h"
 #include "ovri/util/TimeFormat.h"
+#include "ovri/util/placeText.h"
 #include "widgets/Bar.h"
 
 namespace ovri {
@@ -62,9 +63,8 @@ ArmyActionCell::ArmyActionCell() : _row(put<ListRow>(*this, {.anchor = BOTTOM_LE
 void ArmyActionCell::show(const TaskTroopInfo& troop) {
     _troop = troop;
     if (const auto hint = std::exchange(_hint, nullptr)) hint->remove();
-    const Tile tile = WorldUtil::numToTile(static_cast<int>(troop.targetPos));
     _row->setIcon(iconOf(troop));
-    _row->setTitle(join(verbatim(troop.targetName), " Lv.", troop.targetLv, " (", tile.x, ",", tile.y, ")"));
+    _row->setTitle(join(verbatim(troop.targetName), " Lv.", troop.targetLv, " ", placeText(troop.targetPos)));
     _order->setButtonImageAll(canBeRecalled(troop) ? "image/budui/btn_return.png" : "image/budui/btn_go.png");
     _bar->setBarImage(isFightingPirate(troop) ? "#common/progress3.png" : "#common/progress1.png");
     showBand();

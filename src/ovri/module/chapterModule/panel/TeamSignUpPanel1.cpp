@@ -31,11 +31,11 @@ void askToCancel() {
 
 TeamSignUpPanel1::TeamSignUpPanel1(Borrowed<Node> window) : TabPage(window) {
     _footer = body().footer(
-        {.buttons = {blueKey("signUp", getLang("teamBattle_1014"), [] { the<TeamBattleManager>().signUp(); }),
-                     blueKey("cancel", getLang("teamBattle_1063"), askToCancel),
-                     goldKey("technology", getLang("teamBattle_1074"),
+        {.buttons = {goldKey("signUp", getLang("teamBattle_1014"), [] { the<TeamBattleManager>().signUp(); }),
+                     redKey("cancel", getLang("teamBattle_1063"), askToCancel),
+                     blueKey("technology", getLang("teamBattle_1074"),
                              [] { open("TeamBattleMod", TabData{WAR_TECHNOLOGIES}); }),
-                     goldKey("battle", getLang("teamBattle_1015"), [] { open("TeamBattleMod"); })}});
+                     blueKey("battle", getLang("teamBattle_1015"), [] { open("TeamBattleMod"); })}});
     putHeader(*body().top(HEADER_HEIGHT + 2 * GAP));
     putRewards(*body().bottom(REWARDS_HEIGHT + GAP));
 

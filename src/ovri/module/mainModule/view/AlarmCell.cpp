@@ -5,6 +5,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/screens.h"
+#include "ovri/util/placeText.h"
 
 namespace ovri {
 
@@ -17,8 +18,7 @@ AlarmCell::AlarmCell()
 
 void AlarmCell::show(const Alarm& alarm) {
     _position = alarm.loc;
-    const Tile tile = WorldUtil::numToTile(alarm.loc);
-    setTitle(getLang("main_1008", verbatim(alarm.name), tile.x, tile.y));
+    setTitle(getLang("main_1008", verbatim(alarm.name), placeText(alarm.loc)));
     setDetail(getLang("main_1009", verbatim(alarm.atkerName)));
     _time->start(alarm.left(), alarm.timeTtl);
 }

@@ -5,6 +5,7 @@
 #include "ovri/module/common/ModelView.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
+#include "ovri/util/placeText.h"
 
 namespace ovri {
 namespace {
@@ -24,9 +25,8 @@ WildNearCell::WildNearCell()
 
 void WildNearCell::show(const FriendsInfo& found) {
     _position = static_cast<int>(found.pos);
-    const Tile tile = WorldUtil::numToTile(_position);
     setTitle(join(verbatim(found.name), " (Lv. ", found.level, ")"));
-    setDetail(join("(", tile.x, ", ", tile.y, ")"));
+    setDetail(placeText(_position));
 
     _look->removeChildren();
     if (found.type == MAP_PLAYER) {

@@ -1,0 +1,50 @@
+// The place to which a window belongs, which a tall phone shows above the window's content.
+#include "shots/shots.h"
+#include "shots/vista.h"
+
+namespace ovri::art {
+
+void shootPlaces(const Studio& studio) {
+    const auto place = [&](const std::string& name, Plan plan, const Cast& cast, Point centre = {0, 40},
+                           float zoom = 1.6f, const Light& light = {}) {
+        const View view{
+            .size = {640, 460}, .centre = centre, .camera = {30, zoom}, .light = light, .quality = LANDSCAPE_QUALITY};
+        shootVista(studio, "image/place/" + name + ".jpg", std::move(plan), cast, view);
+    };
+    const Area road{-600, -130, 600, -88}, crossing{94, -600, 136, -100};
+    const Area grounds{-75, -75, 75, 75};
+
+    place("laboratory", {.roads = {road, crossing}, .clearings = {grounds, {-230, -60, -90, 80}, {-70, 90, 70, 230}}},
+          {{laboratory, {}},
+           {siliconWorks, {-160, 10}},
+           {powerPlant, {0, 160}},
+           {jeep, {-30, -109}},
+           {lorry, {115, -180}, {.turn = -90}, .8f},
+           {squad, {96, -40}, {.turn = -90}}});
+    place("academy", {.roads = {road, crossing}, .clearings = {grounds, {80, -80, 240, 120}, {-230, -60, -90, 80}}},
+          {{academy, {}},
+           {barracks, {-170, 20}},
+           {squad, {104, -56}, {.turn = 180, .look = 1}},
+           {squad, {104, -8}, {.turn = 180, .look = 1}},
+           {squad, {104, 40}, {.turn = 180, .look = 2}},
+           {standard, {84, 80}},
+           {jeep, {-60, -109}, {.look = 1}}});
+    place("arena", {.climate = Climate::DESERT, .clearings = {{-110, -100, 110, 100}}},
+          {{arena, {}},
+           {tank, {-96, -120}, {.turn = 30, .look = 5}},
+           {tank, {126, 96}, {.turn = 240, .look = 4}},
+           {squad, {20, -140}, {.turn = 90, .look = 2}},
+           {standard, {-130, 20}}});
+    place("parade", {.yards = {{-260, -260, 150, -60}}, .clearings = {{-110, -110, 110, 110}}},
+          {{grandCommand, {0, 30}, {}, .9f},
+           {squad, {-40, -100}, {.turn = 90, .look = 3}},
+           {squad, {4, -100}, {.turn = 90, .look = 3}},
+           {squad, {48, -100}, {.turn = 90, .look = 3}},
+           {tank, {-110, -120}, {.turn = 90, .look = 7}, .9f},
+           {tank, {110, -120}, {.turn = 90, .look = 7}, .9f},
+           {standard, {-80, -84}},
+           {standard, {80, -84}}},
+          {-30, 10}, 1.4f, EVENING);
+}
+
+}  // namespace ovri::art
