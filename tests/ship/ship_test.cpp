@@ -112,6 +112,7 @@ TEST_F(Carriers, ThePriceIsCheckedAgainAtTheAnswer) {
     tap("buy");
     cue("role", R"({"baoShi":0})");
     settle();
+    EXPECT_TRUE(sees("0/1M"));
     tap("确定");
     EXPECT_THAT(sentOf("ShipBuyReq"), IsEmpty());
 }
