@@ -73,7 +73,7 @@ void ScientistPanel::activeClickHandler() {
     auto& research = the<ResearchManager>();
     const auto id = static_cast<UInt16>(_pageView->getCurPageIdx());
     auto* scientist = row<KeXueJiaCfg>(id);
-    if (!scientist) return;
+    if (!scientist || _pageView->isTurning()) return;  // the player may mean the card that is coming
     switch (research.getActiveState(*scientist)) {
         case State::Active: return;
         case State::Ready: return research.reqActiveScientist(id);

@@ -9,24 +9,32 @@ namespace {
 
 using namespace testing;
 
-/// What an agent has brought home, in the laboratory.
-class Offer : public GameTest {
+class Institute : public GameTest {
 protected:
-    void SetUp() override {
+    void enter(int tab) {
         login("anna");
-        open("ResearchMod", TabData{2});
+        open("ResearchMod", TabData{tab});
+        wait(0.5);
+        server().sent();
+    }
+
+    /// What an agent has brought home.
+    void receiveOffer() {
+        enter(2);
         push(ResearchReceiveRsp{.id = 1, .rewardId = 1003});
         ASSERT_TRUE(sees("特殊事件"));
     }
 };
 
-TEST_F(Offer, EndsWithItsLogin) {
+TEST_F(Institute, AnOfferEndsWithItsLogin) {
+    receiveOffer();
     the<LoginManager>().backToLogin();
     wait(1);
     EXPECT_FALSE(sees("特殊事件"));
 }
 
-TEST_F(Offer, AFailedExchangeIsGivenUpOnlyByItsOwnKey) {
+TEST_F(Institute, AFailedExchangeIsGivenUpOnlyByItsOwnKey) {
+    receiveOffer();
     tap("accept");
     push(ResearchRewardRsp{.result = 0, .id = 1});
     wait(0.5);
@@ -37,6 +45,16 @@ TEST_F(Offer, AFailedExchangeIsGivenUpOnlyByItsOwnKey) {
     tap("放 弃");
     settle();
     EXPECT_THAT(server().sent<ResearchRewardReq>(), ElementsAre(Field(&ResearchRewardReq::type, 4)));
+}
+
+TEST_F(Institute, NobodyIsActivatedWhileTheCardsTurn) {
+    enter(3);
+    const Point activate = placeOf("activate"), card = activate + Point{100, 300};
+    drag(card, card - Point{250, 0}, 0.2);
+    tap(activate);
+    wait(1);
+    EXPECT_THAT(server().sent<ActiveScientistReq>(), IsEmpty());
+    EXPECT_TRUE(sees("林若华"));
 }
 
 }  // namespace
