@@ -8,6 +8,7 @@
 namespace ovri {
 namespace {
 
+constexpr UInt32 CARRIER_AWAY = 12100;
 constexpr UInt16 CHANGE = 1;
 constexpr Int64 POWER_OF_LEVEL = 380;
 
@@ -35,7 +36,7 @@ ShipBuyRsp buy(const ShipBuyReq& request, World& world) {
     ShipData* old = findBy(world.carriers, &ShipData::index, request.index);
     require(request.index >= 1 && request.index <= berthsOf(world), Refusal::LOCKED);
     require(request.buyType == CHANGE ? old && old->id != request.id : !old);
-    require(!old || old->status == 0, Refusal::CONDITION_UNMET);
+    require(!old || old->status == 0, CARRIER_AWAY);
     require(std::cmp_greater_equal(world.role.dengJi, offer.zhihui_lv), Refusal::ROLE_LEVEL_TOO_LOW);
     world.pay(offer.cost_item);
 

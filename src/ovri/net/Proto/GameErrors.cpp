@@ -106,6 +106,7 @@ constexpr GameError ERRORS[] = {
     {11951, "没有这种可分配的奖励", "ERR_ASSIGN_ITEM_AMOUNT_ID"},
     {12028, "今日答题奖励已达上限", "ERR_ANTICHEAT_REWARD_MAX"},
     {12065, "兑换码无效，请检查后重试"},
+    {12100, "航母出征在外，返航后才能更换"},
     {12200, "奖励已领取", "ERR_ACT_REWARD_HAS_DRAW"},
     {12201, "登录奖励尚未达成", "ERR_ACT_LOGIN_REWARD_NOT_COMPLETE"},
     {12202, "登录天数不足", "ERR_ACT_LOGIN_REWARD_NOT_DAYS"},
