@@ -87,7 +87,10 @@ std::size_t fitting(std::span<const Character> letters, double size, double room
 /// Moves a cut back out of a number, which would read as two, and from before a Chinese comma or bracket.
 std::size_t readableCut(std::span<const Character> letters, std::size_t cut) {
     if (cut == 0 || cut == letters.size()) return cut;
-    const auto isDigit = [&](std::size_t at) { return letters[at].code >= '0' && letters[at].code <= '9'; };
+    const auto isDigit = [&](std::size_t at) {
+        const char32_t code = letters[at].code;
+        return (code >= '0' && code <= '9') || code == '.' || code == '%';
+    };
     if (ideographic(letters[cut].code) && closesPhrase(letters[cut].code)) --cut;
     while (cut > 0 && isDigit(cut - 1) && isDigit(cut)) --cut;
     return cut;

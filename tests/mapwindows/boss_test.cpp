@@ -58,7 +58,7 @@ TEST_F(WorldBossPanel, FollowsRanksAndBeginsEachEventWithoutThem) {
     EXPECT_TRUE(sees("排名：20+"));
     EXPECT_TRUE(sees("夜莺"));
     push(event(1));
-    EXPECT_TRUE(sees("排名：0"));
+    EXPECT_TRUE(sees("排名：未上榜"));
     EXPECT_FALSE(sees("夜莺"));
 }
 

@@ -95,6 +95,10 @@ TEST_F(MarchList, ItStaysFoldedAndGoesWithItsLastTroop) {
     tap("order");
     wait(0.3);
     EXPECT_TRUE(sees("确定撤回部队吗"));
+    push(WorldBossTroopNotify{{{.playerId = me() + 1, .totalTime = 30, .remainTime = 30}}});
+    _panel->updateData();
+    wait(0.3);
+    EXPECT_TRUE(sees("确定撤回部队吗")) << "somebody else's march is no answer";
     sendOut({});
     wait(0.3);
     EXPECT_FALSE(sees("确定撤回部队吗"));

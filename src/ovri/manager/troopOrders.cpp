@@ -1,5 +1,6 @@
 #include "ovri/manager/troopOrders.h"
 
+#include "ovri/core/addEvents.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/TroopProgress.h"
 #include "ovri/manager/LoginManager.h"
@@ -8,6 +9,7 @@
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
+#include "ovri/net/Proto/WorldBoss.h"
 #include "ovri/util/TimeFormat.h"
 
 namespace ovri {
@@ -25,8 +27,25 @@ const char* recallQuestion(const TaskTroopInfo& troop) {
     }
 }
 
-void offerSpeedUp(Int64 price, const Callback& speedUp) {
-    showAlert({.type = SPEED_UP_ALERT, .text = getLang("world_troop_speed_tips", price), .today = true}, speedUp);
+/// The question goes when it is no longer true, and outlasts whatever else happens on the map.
+template <class... Messages>
+void ask(const char* type, const String& text, const Callback& yes, const std::function<bool()>& isTrue) {
+    const Ref<Node> box = showAlert({.type = type, .text = text, .today = true}, yes);
+    if (!box) return;
+    addEvents<Messages...>(*box, [box = box.get(), isTrue] {
+        if (!isTrue()) box->dispose();
+    });
+}
+
+void askAbout(const TaskTroopInfo& troop, const char* type, const String& text, const Callback& yes) {
+    ask<TaskTroopRsp, TaskTroopNotify>(type, text, yes, [id = troop.id, task = troop.type] {
+        const TaskTroopInfo* present = the<WorldManager>().getTaskTroop(id);
+        return present && present->type == task;
+    });
+}
+
+String speedUpQuestion(Int64 price) {
+    return getLang("world_troop_speed_tips", price);
 }
 
 }  // namespace
@@ -37,19 +56,22 @@ void orderTroop(Int64 id) {
     if (id == SCRIPTED_TROOP) return showKey("guide_5");
     if (troop->type == GameDef::TROOP_WORLD_BOSS) return hurryBossMarch();
     const double left = TroopProgress::of(*troop, serverTime()).left;
-    if (!canBeRecalled(*troop))
-        return offerSpeedUp(getMinutes(left), [id] { the<WorldManager>().reqSpeedUpTroop(id); });
+    if (!canBeRecalled(*troop)) {
+        return askAbout(*troop, SPEED_UP_ALERT, speedUpQuestion(getMinutes(left)),
+                        [id] { the<WorldManager>().reqSpeedUpTroop(id); });
+    }
     const auto recall = [id] { the<WorldManager>().reqReturnTroop(id); };
     if (left <= 0 && !isStationed(*troop)) return recall();
-    showAlert({.type = RECALL_ALERT, .text = getLang(recallQuestion(*troop)), .today = true}, recall);
+    askAbout(*troop, RECALL_ALERT, getLang(recallQuestion(*troop)), recall);
 }
 
 void hurryBossMarch() {
-    offerSpeedUp(static_cast<Int64>(commonSetting("boss_price")), [] { the<WorldBossManager>().reqWorldBossAccReq(); });
-}
-
-void withdrawTroopOrder() {
-    for (const char* type : {RECALL_ALERT, SPEED_UP_ALERT}) the<AlertManager>().clearAlert(type);
+    const auto price = static_cast<Int64>(commonSetting("boss_price"));
+    ask<WorldBossTroopRsp, WorldBossTroopNotify>(
+        SPEED_UP_ALERT, speedUpQuestion(price), [] { the<WorldBossManager>().reqWorldBossAccReq(); },
+        [] {
+            return the<WorldManager>().getUsedWorldBossXingJun().contains(the<RoleManager>().getRoleId().value_or(0));
+        });
 }
 
 }  // namespace ovri

@@ -8,7 +8,5 @@ namespace ovri {
 void orderTroop(Int64 id);
 /// Speeds up the player's march on the world boss, at its fixed price, after asking him.
 void hurryBossMarch();
-/// Takes back the question of these two, which may no longer be true.
-void withdrawTroopOrder();
 
 }  // namespace ovri

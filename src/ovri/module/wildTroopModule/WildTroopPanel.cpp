@@ -3,7 +3,6 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/manager/troopOrders.h"
 #include "ovri/module/wildTroopModule/WildTroopCell.h"
 #include "widgets/fillCells.h"
 
@@ -53,7 +52,6 @@ WildTroopPanel::WildTroopPanel(Borrowed<Node> container) : BasePage(container, {
 }
 
 void WildTroopPanel::updateData() {
-    withdrawTroopOrder();
     stopAll();
     const std::vector<TroopOut> troops = troopsOut();
     troops.empty() ? hidePage() : showPage();

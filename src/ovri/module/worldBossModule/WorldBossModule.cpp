@@ -135,7 +135,10 @@ void WorldBossModule::doUnLoad(const LoadData& /*data*/, Unload /*reason*/) {
 
 void WorldBossModule::showRanks() {
     const Int64 rank = boss().getMyRank();
-    _rank->setText(join(getLang("rank_rank"), "：", rank > LAST_SHOWN_RANK ? join(LAST_SHOWN_RANK, "+") : join(rank)));
+    const String place = rank == 0                ? getLang("rank_none")
+                         : rank > LAST_SHOWN_RANK ? join(LAST_SHOWN_RANK, "+")
+                                                  : join(rank);
+    _rank->setText(join(getLang("rank_rank"), "：", place));
     _hurt->setText(join(getLang("worldBoss_1005"), "：", shortNumber(static_cast<double>(boss().getMyHurt()))));
     for (UInt32 rank = 1; const auto& [place, name, hurt] : _topThree) {
         const RankData* best = boss().getTopThreeInfo(rank++);

@@ -2,7 +2,6 @@
 
 #include "ovri/core/addEvents.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/manager/troopOrders.h"
 #include "ovri/module/armyModule/view/ArmyActionInfoView.h"
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/layout/kit.h"
@@ -23,12 +22,7 @@ void ArmyActionPage::registerAll() {
 }
 
 void ArmyActionPage::refresh() {
-    withdrawTroopOrder();
     _list->reload(Keep::Place);
-}
-
-void ArmyActionPage::doUnLoad() {
-    withdrawTroopOrder();
 }
 
 }  // namespace ovri

@@ -15,7 +15,6 @@ public:
 
 private:
     void registerAll() override;
-    void doUnLoad() override;
 
     Ref<ListOf<ArmyActionCell, TaskTroopInfo>> _list;
 };

@@ -53,9 +53,12 @@ void ArmySettingPage::leaveGeneralView() {
     if (std::exchange(_built.showsGenerals, false)) changed();
 }
 
-/// With 0, the carrier that the player usually takes.
+/// With 0, or with one that is still at sea when it should set out, the carrier that the player usually takes.
 void ArmySettingPage::chooseShip(int index) {
-    troop().setShipIndex(index > 0 ? index : the<ShipManager>().getFightShipIndex(shipAttackType(_page, _target)));
+    auto& ships = the<ShipManager>();
+    const ShipAttackType type = shipAttackType(_page, _target);
+    if (_page == ArmyPage::Attack && type == ShipAttackType::FreeOnly) index = ships.getFreeShip(index);
+    troop().setShipIndex(index > 0 ? index : ships.getFightShipIndex(type));
 }
 
 void ArmySettingPage::onSlotTapped(int loc) {

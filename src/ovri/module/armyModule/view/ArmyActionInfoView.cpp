@@ -20,6 +20,10 @@ const char* statusLabel(UInt16 kind) {
     }
 }
 
+String lineText(std::string_view label, const String& value) {
+    return join("#949494", label, "#ffffff", value);
+}
+
 }  // namespace
 
 ArmyActionInfoView::ArmyActionInfoView(const TaskTroopDetail& detail) : Column({.width = Popup::INNER_WIDTH}) {
@@ -29,13 +33,21 @@ ArmyActionInfoView::ArmyActionInfoView(const TaskTroopDetail& detail) : Column({
     addLine("带　　兵：", std::to_string(units));
     addLine("部队载重：", shortNumber(detail.zaizhong));
     addLine("行军目标：", join(detail.level, "级", verbatim(detail.name)));
-    addLine(statusLabel(detail.type),
-            detail.type == GameDef::TROOP_GUARDING ? "军团驻防中" : formatTime(detail.leftTime));
+    if (detail.type == GameDef::TROOP_GUARDING) {
+        addLine(statusLabel(detail.type), "军团驻防中");
+    } else {
+        addTime(statusLabel(detail.type), TimeLeft::fromNow(detail.leftTime));
+    }
     addUnits(detail);
 }
 
-void ArmyActionInfoView::addLine(std::string_view label, const String& value) {
-    put<Text>(*this, {.text = join("#949494", label, "#ffffff", value), .size = 24, .width = Popup::INNER_WIDTH - 20});
+Ref<Text> ArmyActionInfoView::addLine(std::string_view label, const String& value) {
+    return put<Text>(*this, {.text = lineText(label, value), .size = 24, .width = Popup::INNER_WIDTH - 20});
+}
+
+void ArmyActionInfoView::addTime(const char* label, const TimeLeft& left) {
+    const auto line = addLine(label, formatTime(left.seconds()));
+    every("clock", 1, [line, label, left] { line->setText(lineText(label, formatTime(left.seconds()))); });
 }
 
 void ArmyActionInfoView::addUnits(const TaskTroopDetail& detail) {

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "ovri/module/common/layout/Column.h"
+#include "ovri/module/common/layout/Text.h"
 #include "ovri/net/Proto/Troop.h"
+#include "ovri/util/TimeLeft.h"
 
 namespace ovri {
 
@@ -11,7 +13,8 @@ public:
     explicit ArmyActionInfoView(const TaskTroopDetail& detail);
 
 private:
-    void addLine(std::string_view label, const String& value);
+    Ref<Text> addLine(std::string_view label, const String& value);
+    void addTime(const char* label, const TimeLeft& left);
     void addUnits(const TaskTroopDetail& detail);
 };
 

@@ -12,6 +12,24 @@ constexpr double MESSAGE_MARGIN = 50, TITLE_ROOM = 40;
 constexpr double MESSAGE_SIZE = 20, SMALLEST_SIZE = 14;
 constexpr Rect KEY_INSETS{26, 26, 1, 1};
 
+/// Makes it as narrow as it can be without another row, so that none ends with a single character.
+void balance(UIRichText& message, const String& text) {
+    constexpr double CLOSE_ENOUGH = 8;
+    const int rows = message.getLine();
+    if (rows < 2) return;
+    const auto fits = [&](double width) {
+        message.setSize({width, 0});
+        message.setString(text);
+        return message.getLine() == rows;
+    };
+    double wide = message.width(), narrow = wide / 2;
+    while (wide - narrow > CLOSE_ENOUGH) {
+        const double middle = (wide + narrow) / 2;
+        (fits(middle) ? wide : narrow) = middle;
+    }
+    fits(wide);
+}
+
 }  // namespace
 
 AlertBox::AlertBox(Size size, FinishHandler finish) : _frame(size), _finish(std::move(finish)) {
@@ -30,6 +48,7 @@ void AlertBox::putMessage(const String& text, double y, double floor) {
     for (double size = MESSAGE_SIZE - 2; size >= SMALLEST_SIZE && message->height() > room; size -= 2) {
         message->setString(text, size);
     }
+    balance(*message, text);
     if (room > 0 && message->height() > room) message->setScale(room / message->height());
     message->setY(std::min(y, ceiling - message->box().height / 2));
 }
