@@ -35,6 +35,14 @@ void shootPlaces(const Studio& studio) {
            {tank, {126, 96}, {.turn = 240, .look = 4}},
            {squad, {20, -140}, {.turn = 90, .look = 2}},
            {standard, {-130, 20}}});
+    place("beach", {.inland = [](Point at) { return at.x * .35f + at.y * 1.05f + 10; }},
+          {{cruiser, {-52, -74, SEA_LEVEL}, {.turn = 205}, .65f},
+           {wake, {-52, -74, SEA_LEVEL + 1}, {.turn = 205}, .65f},
+           {landingCraft, {86, -62, SEA_LEVEL}, {.turn = 90}, 1.2f},
+           {squad, {70, 6}, {.turn = 90}},
+           {goods, {20, 50}},
+           {camp, {-30, 120}},
+           {standard, {60, 60}}});
     place("parade", {.yards = {{-260, -260, 150, -60}}, .clearings = {{-110, -110, 110, 110}}},
           {{grandCommand, {0, 30}, {}, .9f},
            {squad, {-40, -100}, {.turn = 90, .look = 3}},

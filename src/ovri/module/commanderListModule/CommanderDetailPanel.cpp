@@ -10,6 +10,7 @@
 #include "ovri/module/commanderListModule/GeneralSkillCell.h"
 #include "ovri/module/commanderListModule/growthViews.h"
 #include "ovri/module/common/itemTitle.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/common/view/ItemCell.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/findBy.h"
@@ -36,6 +37,9 @@ CommanderDetailPanel::CommanderDetailPanel(Body& body) : Column({.gap = 3}) {
                                        goldKey("appoint", getLang("commanderList_1042"),
                                                [this] { open("CommanderAppointMod", GeneralRef{_data.id}); }),
                                        redKey("dismiss", getLang("commanderList_1045"), [this] { dismiss(); })}});
+    if (const double room = std::min(body.height() - TIGHT_HEIGHT, Vista::HIGHEST); room >= Vista::LEAST) {
+        put<Vista>(body.top(room), {.place = "academy", .width = body.width(), .height = room});
+    }
     _air = std::max(0.0, (body.height() - TIGHT_HEIGHT) / GAPS);
     putHeader();
 

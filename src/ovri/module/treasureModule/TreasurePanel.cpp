@@ -7,6 +7,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/StoreManager.h"
 #include "ovri/module/common/alert.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/net/Proto/Bag.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/Research.h"
@@ -46,7 +47,8 @@ TreasurePanel::TreasurePanel(Borrowed<Node> window, int board) : TabPage(window)
     const double scale = std::clamp(1 + spare / 2 / sea->height(), 1.0, SHOW.width / sea->width());
     sea->setScale(scale);
     page->arrange();
-    page->setY((body().height() + page->height()) / 2);
+    page->setY(body().height() - 4);
+    Vista::putAbove(*page, "beach");
 
     const Point middle = sea->size().centre();
     _treasures = put<TreasureBoard>(

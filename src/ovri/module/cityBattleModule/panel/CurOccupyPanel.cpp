@@ -12,7 +12,7 @@
 namespace ovri {
 namespace {
 
-constexpr double DIVIDEND_HEIGHT = 268, TITLE_HEIGHT = 56, LEFT = 20;
+constexpr double DIVIDEND_HEIGHT = 280, TITLE_HEIGHT = 68, LEFT = 20, KEYS = 100;  // from the right
 
 constexpr Int64 CLASSICS = 24000023;
 
@@ -67,7 +67,7 @@ void CurOccupyPanel::putDividend(Node& strip) {
                             .x = LEFT + title->width() + 44,
                             .y = titleY});
     put<UIPushButton>(plate, blueKey("treasury", getLang("cityBattle_1048"), showTreasury))
-        ->setPosition({width - 90, titleY});
+        ->setPosition({width - KEYS, titleY});
     _dividend = put<BonusTable>(
         plate, {.x = width / 2, .fromTop = TITLE_HEIGHT + BonusCell::HEIGHT, .width = width - 2 * LEFT});
 
@@ -75,9 +75,9 @@ void CurOccupyPanel::putDividend(Node& strip) {
     _prosperityBonus = put<Text>(plate, {.size = 20, .x = LEFT, .y = 40, .width = 340});
     _collect = put<UIPushButton>(
         plate, goldKey("collect", getLang("cityBattle_1010"), [] { the<CityWarManager>().reqCityTaxReq(); }));
-    _collect->setPosition({width - 130, 72});
-    _taxTime =
-        put<Text>(plate, {.style = {18, COLOR_5}, .align = Align::Centre, .x = width - 130, .y = 24, .width = 250});
+    _collect->setPosition({width - KEYS, 72});
+    _taxTime = put<Text>(
+        plate, {.style = {18, COLOR_5}, .align = Align::Centre, .x = width - KEYS, .y = 24, .width = 2 * KEYS - LEFT});
 }
 
 void CurOccupyPanel::refresh() {
