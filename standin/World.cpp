@@ -185,6 +185,7 @@ void World::keepAppointments() {
 }
 
 void World::tellChanges() {
+    worlds.bringUpToDate(*this);
     // The troops follow what gives them, unless a script has just set them.
     if (role.daiBing == _told.role.daiBing && troopsOf(role) != troopsOf(_told.role)) role.daiBing = troopsOf(role);
     state<Strength>().follow(*this);

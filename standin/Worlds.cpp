@@ -65,7 +65,12 @@ std::optional<Neighbour> Worlds::playerNamed(std::string_view name) const {
 
 void Worlds::welcome(World& world) {
     for (const auto& handler : _loginHandlers) handler(world);
+    bringUpToDate(world);
     world.forgetChanges();
+}
+
+void Worlds::bringUpToDate(World& world) {
+    for (const auto& follow : _followers) follow(world);
 }
 
 void Worlds::beginDay(World& world) {

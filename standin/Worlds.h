@@ -40,11 +40,14 @@ public:
     /// At midnight, before the client hears of it. Accounts that are away have new days too.
     void onNewDay(std::function<void(World&)> handler) { _dayHandlers.push_back(std::move(handler)); }
     void onDeed(std::function<void(const Deed&, World&)> handler) { _deedHandlers.push_back(std::move(handler)); }
+    /// Before an account is told what has changed: for what follows from the rest of it.
+    void beforeTelling(std::function<void(World&)> handler) { _followers.push_back(std::move(handler)); }
     /// Something that happens when a script asks for it: `cue NAME JSON` calls `handler(data, world)`.
     template <class Data, class Function>
     void onCue(const String& name, Function handler);
 
     void welcome(World& world);
+    void bringUpToDate(World& world);
     void beginDay(World& world);
     void announce(const Deed& deed, World& world);
     /// Throws an Error that says what is wrong with the name or the JSON.
@@ -60,6 +63,7 @@ private:
     std::vector<std::function<void(World&)>> _loginHandlers;
     std::vector<std::function<void(World&)>> _dayHandlers;
     std::vector<std::function<void(const Deed&, World&)>> _deedHandlers;
+    std::vector<std::function<void(World&)>> _followers;
     std::map<String, Cue> _cues;
 };
 

@@ -8,6 +8,7 @@
 #include "ovri/net/Proto/Arena.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
+#include "standin/features/bag.h"
 #include "standin/features/chat.h"
 #include "standin/features/features.h"
 #include "standin/features/formations.h"
@@ -201,6 +202,7 @@ FightResV2 challenge(const ArenaChallengeReq& request, World& world) {
     FightResV2 record = duel(world, world.roleId, holder, static_cast<Int32>(wholeSeconds()));
     record.atkerLoseUnit = record.beatkerLoseUnit = {};  // whatever was beaten comes back
     const bool won = record.result == 1;
+    spendBuffs(world, Occasion::Battle);
     --own.info.times;
     own.readyAt = now() + settings().time;
     own.info.streak = won ? own.info.streak + 1 : 0;

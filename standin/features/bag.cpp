@@ -35,7 +35,7 @@ namespace {
 constexpr UInt32 HOUR = 3600;
 
 // Groups. Of those that hasten one march there is one for each level of the skill that grants them.
-constexpr Int32 FIRST_RUSH = 100, LAST_RUSH = 105, FAST_MARCHES = 203, PROTECTION = 204;
+constexpr Int32 FIRST_RUSH = 100, LAST_RUSH = 105, PROTECTION = 204;
 
 struct Boosts {
     std::map<Int32, BuffInfo> running;  // by group
@@ -43,16 +43,6 @@ struct Boosts {
 
 bool isRush(Int32 group) {
     return group >= FIRST_RUSH && group <= LAST_RUSH;
-}
-
-/// The client counts with the same rate.
-void tellMarchRate(World& world) {
-    Int32 times = 0;
-    for (const auto& [group, buff] : world.state<Boosts>().running) {
-        if (group == FAST_MARCHES) ++times;
-        if (isRush(group)) times += group - FIRST_RUSH + 1;
-    }
-    world.role.xingJunRate = static_cast<decltype(world.role.xingJunRate)>(times * FULL_RATE);
 }
 
 /// The same buff again lasts longer; another of its group takes its place.
@@ -63,10 +53,8 @@ void boost(World& world, UInt32 id, UInt32 seconds) {
     const UInt32 left = seconds + (buff.id == id ? std::max(buff.time, now) - now : 0);
     buff = {.id = id, .time = now + left, .totalTime = left};
     world.push(PlayerBuffAddNotify{buff});
-    tellMarchRate(world);
     world.after(join("buff", group), left, [&world, id, group] {
         world.state<Boosts>().running.erase(group);
-        tellMarchRate(world);
         world.push(PlayerBuffRemoveNotify{id});
     });
 }
@@ -123,7 +111,12 @@ void grantOnce(World& world, UInt32 buffId) {
     BuffInfo& buff = world.state<Boosts>().running[found(row<BuffCfg>(buffId)).fugai_type];
     buff = {.id = buffId, .count = 1};
     world.push(PlayerBuffAddNotify{buff});
-    tellMarchRate(world);
+}
+
+std::map<Int32, Int64> runningBuffs(World& world) {
+    std::map<Int32, Int64> buffs;
+    for (const auto& [group, buff] : world.state<Boosts>().running) buffs[group] = buff.id;
+    return buffs;
 }
 
 bool isProtected(World& world) {
@@ -143,7 +136,6 @@ void spendBuffs(World& world, Occasion occasion) {
         if (isSpent) world.push(PlayerBuffRemoveNotify{buff.id});
         return isSpent;
     });
-    tellMarchRate(world);
 }
 
 void serveBag(Worlds& worlds) {

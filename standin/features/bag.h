@@ -11,6 +11,8 @@ bool hasEffect(Int64 itemId);
 /// The items themselves are the caller's to take. `choice` counts from 1. Refuses before it changes anything.
 void applyItem(World& world, Int64 itemId, Int64 count, int choice = 0);
 
+/// By their groups.
+std::map<Int32, Int64> runningBuffs(World& world);
 /// Whether the base can't be attacked.
 bool isProtected(World& world);
 void endProtection(World& world);

@@ -7,9 +7,10 @@
 #include "ovri/data/FightTables.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/UnitTables.h"
-#include "ovri/data/generalGrowth.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/armory.h"
+#include "standin/features/bag.h"
+#include "standin/features/bonuses.h"
 #include "standin/features/features.h"
 #include "standin/features/generals.h"
 
@@ -27,25 +28,26 @@ enum HitKind : UInt16 { MISS = 1, ORDINARY, CRITICAL };
 struct Stack {
     UInt16 location;  // 1 to 12
     const WuQiCfg* type;
-    double attackEach;
+    Prowess each;
     Int64 hpEach;
     Int64 hp;
     int firedIn = 0;  // the round
 
     UInt32 amount() const { return static_cast<UInt32>((hp + hpEach - 1) / hpEach); }
-    double attack() const { return attackEach * amount(); }
+    double attack() const { return each.attack * amount(); }
     int row() const { return (location - 1) % SLOTS / ROW; }
     int column() const { return (location - 1) % ROW; }
 };
 
 struct Side {
-    Side(Army& party, UInt16 number) : army(party), strikeType(number) {
+    Side(Worlds& worlds, Army& party, UInt16 number) : army(party), strikeType(number) {
         for (const WeaponUnit& units : army.stacks) {
             const auto* type = row<WuQiCfg>(units.id);
             if (!type || units.amount == 0) continue;
-            const Int64 hpEach = std::max<Int64>(std::llround(static_cast<double>(type->hp) * army.strength), 1);
-            stacks.push_back({static_cast<UInt16>(units.index + (number - 1) * SLOTS), type,
-                              static_cast<double>(type->gongji) * army.strength, hpEach, hpEach * units.amount});
+            const Prowess each = prowessOf(worlds, army, units);
+            const Int64 hpEach = std::max<Int64>(std::llround(each.hp), 1);
+            stacks.push_back(
+                {static_cast<UInt16>(units.index + (number - 1) * SLOTS), type, each, hpEach, hpEach * units.amount});
         }
         std::ranges::sort(stacks, {}, &Stack::location);
     }
@@ -124,6 +126,16 @@ BeAtk hit(Stack& target, double damage, HitKind kind) {
     return {target.location, kind, -loss, target.hp == 0, target.amount()};
 }
 
+/// The share of its attack that reaches a target.
+double force(const Stack& shooter, const Stack& target) {
+    constexpr double OF_PREY = 0.25, LEAST = 0.1;
+    constexpr double A_POINT = 1.0 / 6000;  // of pierce or protection
+    const Prowess &own = shooter.each, &other = target.each;
+    const double points = (own.pierce - other.protection) * A_POINT;
+    const double rates = (own.harm - other.shelter) / FULL_RATE;
+    return std::max(1 + rates + points + (own.prey == target.type->leixing ? OF_PREY : 0), LEAST);
+}
+
 /// How many times its attack a unit deals to each target. The more uneven the armies, the less, and for both alike: so
 /// the weaker one gets to fire too, unless it is hopelessly outnumbered.
 double paceOf(const Side& one, const Side& other) {
@@ -152,7 +164,14 @@ public:
     }
 
 private:
-    bool happens(int rate) { return _dice.random(1, FULL_RATE) <= rate; }
+    bool happens(double rate) { return _dice.random(1, FULL_RATE) <= rate; }
+
+    HitKind shoot(const Prowess& shooter, const Prowess& target) {
+        constexpr double MOST_DODGED = 5000;
+        const bool dodged = happens(std::min(target.dodge - shooter.hit, MOST_DODGED));
+        const bool critical = happens(CRITICAL_RATE + shooter.critical - target.resistance);
+        return dodged ? MISS : critical ? CRITICAL : ORDINARY;
+    }
 
     /// By the first stack that stands and has not fired in this round.
     void volley(Side& own, Side& enemy) {
@@ -164,10 +183,8 @@ private:
         shooter.firedIn = _round;
         FightRoundV2 round{.round = _round, .atkerValue = shooter.location};
         for (Stack* target : targetsOf(aimOf(*shooter.type), shooter.column(), enemies)) {
-            const bool dodged = happens(target->type->shanbi - shooter.type->mingzhong);
-            const bool critical = happens(CRITICAL_RATE + shooter.type->baoji - target->type->kangbao);
-            const HitKind kind = dodged ? MISS : critical ? CRITICAL : ORDINARY;
-            round.beAtkArray.push_back(hit(*target, shooter.attack() * _pace, kind));
+            const double damage = shooter.attack() * _pace * force(shooter, *target);
+            round.beAtkArray.push_back(hit(*target, damage, shoot(shooter.each, target->each)));
         }
         _rounds.push_back(std::move(round));
     }
@@ -229,30 +246,21 @@ FightReportRsp replay(const FightReportReq& request, World& world) {
 
 Army armyOf(World& world, std::span<const WeaponUnit> stacks, std::span<const GeneralUnit> generals, int shipIndex,
             std::span<const WeaponUnit> kept) {
-    constexpr double FOR_EACH_COMMAND_LEVEL = 0.01, FOR_EACH_GENERAL = 0.03;
     requireOwned(world, stacks, kept);
     const PlayerData& role = world.role;
     Army army{.roleId = world.roleId,
               .leader = {.level = role.dengJi,
                          .name = role.jueSeMing,
                          .commanderScore = static_cast<UInt32>(role.tongShuai),
-                         .xianshou = role.xianShouZhi,
                          .avatarId = role.touXiang},
-              .stacks = {stacks.begin(), stacks.end()},
-              .strength = 1 + FOR_EACH_COMMAND_LEVEL * role.tongShuai};
+              .stacks = {stacks.begin(), stacks.end()}};
     for (const GeneralUnit& posted : generals) {
         const GeneralInfo& general = generalOf(world, posted.id);
         army.leader.generals.push_back({posted.location, general.id, general.qual, general.lv});
-        // What he shows holds for his own slot, which is a share of the army.
-        for (const char* key : {"gongji", "hp"}) {
-            const double rate = generalAttribute(general.id, key, general.lv, general.qual) / FULL_RATE;
-            army.strength += rate / 2 / SLOTS;
-        }
-        army.strength += FOR_EACH_GENERAL;
     }
     if (shipIndex > 0) {
-        army.leader.skills =
-            strikesOf(found(findBy(world.carriers, &ShipData::index, shipIndex), Refusal::BAD_REQUEST));
+        army.carrier = found(findBy(world.carriers, &ShipData::index, shipIndex), Refusal::BAD_REQUEST);
+        army.leader.skills = strikesOf(army.carrier);
     }
     return army;
 }
@@ -270,14 +278,18 @@ FightResV2 fightOut(World& dice, Army& attacker, Army& defender) {
                       .beAtkId = defender.roleId,
                       .atkerInfo = attacker.leader,
                       .beatkerInfo = defender.leader};
-    Side own(attacker, 1), enemy(defender, 2);
+    Worlds& worlds = dice.worlds;
+    record.atkerInfo.xianshou = initiativeOf(worlds, attacker);
+    record.beatkerInfo.xianshou = initiativeOf(worlds, defender);
+    Side own(worlds, attacker, 1), enemy(worlds, defender, 2);
     for (const Side* side : {&own, &enemy}) {
         for (const Stack& stack : side->stacks)
             record.fightUnit.push_back({stack.location, static_cast<UInt32>(stack.type->id), stack.hp, stack.amount()});
     }
 
     Battle battle(dice, record.fightRound);
-    defender.leader.xianshou > attacker.leader.xianshou ? battle.fight(enemy, own) : battle.fight(own, enemy);
+    const bool isSurprised = record.beatkerInfo.xianshou > record.atkerInfo.xianshou;
+    isSurprised ? battle.fight(enemy, own) : battle.fight(own, enemy);
 
     record.result = enemy.standing().empty();
     if (record.result != 1) record.powerUpgradeList = {RAISE_COMMAND, BUILD_BETTER_UNITS};
@@ -295,6 +307,13 @@ void bearLosses(World& world, std::span<const FightLoseUnit> losses) {
     if (!injured.empty()) injure(world, injured);
 }
 
+void endBattle(World& world, bool won) {
+    constexpr int DEFEAT = 300, VICTORY = 100;
+    UInt16& morale = world.role.shiQi;
+    morale = static_cast<UInt16>(std::clamp(morale + (won ? VICTORY : -DEFEAT), 0, FULL_RATE));
+    spendBuffs(world, Occasion::Battle);
+}
+
 Int64 keepReplay(Worlds& worlds, const FightResV2& record) {
     auto& records = worlds.shared<Replays>().records;
     return records.emplace(FIRST_REPLAY + std::ssize(records), record).first->first;
@@ -302,6 +321,7 @@ Int64 keepReplay(Worlds& worlds, const FightResV2& record) {
 
 void serveBattle(Worlds& worlds) {
     worlds.answer<FightReportReq>(replay);
+    worlds.onNewDay([](World& world) { world.role.shiQi = FULL_RATE; });
 }
 
 }  // namespace ovri

@@ -13,6 +13,7 @@ struct Army {
     FightPlayerInfo leader;
     std::vector<WeaponUnit> stacks;
     double strength = 1;  // a factor on the attack and the hit points of all its units
+    ShipData carrier;     // with an id of 0 for none
 };
 
 /// The account's army in that line-up, with its generals and its carrier's skills. Refuses a line-up without units, or
@@ -29,6 +30,8 @@ FightResV2 fightOut(World& dice, Army& attacker, Army& defender);
 
 /// Takes the lost units out of the account's army and lists them for repair.
 void bearLosses(World& world, std::span<const FightLoseUnit> losses);
+/// A defeat hurts the morale of the account's troops, a victory lifts it. Uses up what was meant for this battle.
+void endBattle(World& world, bool won);
 
 /// Keeps the record for FightReportReq, and returns the id under which it can be asked for.
 Int64 keepReplay(Worlds& worlds, const FightResV2& record);

@@ -36,24 +36,31 @@ struct Stock {
     Int64 PlayerData::*amount;
     Int64 PlayerData::*capacity;
     UInt32 PlayerData::*output;
+    Int32 PlayerData::*outputRate;
     Int64 Cost::*cost;
     double CommonCfg::*goldRate;
 };
 
 constexpr Stock STOCKS[] = {
-    {BUILD_TYPE_IRON, &PlayerData::tie, &PlayerData::tieMax, &PlayerData::tieChanChu, &Cost::iron,
-     &CommonCfg::cost_Tie},
-    {BUILD_TYPE_COPPER, &PlayerData::tong, &PlayerData::tongMax, &PlayerData::tongChanChu, &Cost::copper,
-     &CommonCfg::cost_Dian},
-    {BUILD_TYPE_OIL, &PlayerData::you, &PlayerData::youMax, &PlayerData::youChanChu, &Cost::petroleum,
-     &CommonCfg::cost_Shiyou},
-    {BUILD_TYPE_GEM, &PlayerData::baoShi, &PlayerData::baoShiMax, &PlayerData::baoShiChanChu, &Cost::gem,
-     &CommonCfg::cost_Jing},
-    {BUILD_TYPE_GUI, &PlayerData::gui, &PlayerData::guiMax, &PlayerData::guiChanChu, &Cost::silicon,
-     &CommonCfg::cost_Gui},
+    {BUILD_TYPE_IRON, &PlayerData::tie, &PlayerData::tieMax, &PlayerData::tieChanChu, &PlayerData::tieCCRate,
+     &Cost::iron, &CommonCfg::cost_Tie},
+    {BUILD_TYPE_COPPER, &PlayerData::tong, &PlayerData::tongMax, &PlayerData::tongChanChu, &PlayerData::tongCCRate,
+     &Cost::copper, &CommonCfg::cost_Dian},
+    {BUILD_TYPE_OIL, &PlayerData::you, &PlayerData::youMax, &PlayerData::youChanChu, &PlayerData::youCCRate,
+     &Cost::petroleum, &CommonCfg::cost_Shiyou},
+    {BUILD_TYPE_GEM, &PlayerData::baoShi, &PlayerData::baoShiMax, &PlayerData::baoShiChanChu, &PlayerData::baoShiCCRate,
+     &Cost::gem, &CommonCfg::cost_Jing},
+    {BUILD_TYPE_GUI, &PlayerData::gui, &PlayerData::guiMax, &PlayerData::guiChanChu, &PlayerData::guiCCRate,
+     &Cost::silicon, &CommonCfg::cost_Gui},
+};
+
+/// What mines yield and the storehouse holds, as a share of what their levels say.
+struct Yield {
+    Int64 output = FULL_RATE, capacity = FULL_RATE;
 };
 
 struct Builders {
+    std::array<Yield, std::size(STOCKS)> yields;
     std::map<UInt16, double> ends;  // of the running upgrades, by slot
     double autoUntil = 0;
     bool autoOn = false;
@@ -86,15 +93,32 @@ void change(Number& attribute, Int64 by) {
     attribute = static_cast<Number>(std::max<Int64>(0, attribute + by));
 }
 
+/// Keeps the role's numbers at the yields that its attributes now grant.
+void followYields(World& world) {
+    PlayerData& role = world.role;
+    for (std::size_t i = 0; i < std::size(STOCKS); ++i) {
+        const Stock& stock = STOCKS[i];
+        const Yield now{FULL_RATE + role.chanChuRate + role.*stock.outputRate, FULL_RATE + role.cangKuRate};
+        const Yield before = std::exchange(world.state<Builders>().yields[i], now);
+        if (now.output != before.output)
+            role.*stock.output = static_cast<UInt32>(role.*stock.output * now.output / before.output);
+        if (now.capacity != before.capacity)
+            role.*stock.capacity = role.*stock.capacity * now.capacity / before.capacity;
+    }
+}
+
 /// Adds what a building gives to the role, or with a sign of -1 takes it away.
-void count(PlayerData& role, const BuildData& building, int sign) {
+void count(World& world, const BuildData& building, int sign) {
+    PlayerData& role = world.role;
     auto* level = buildLevel(building.type, building.lv);
     auto* type = row<JianZhuLeiXingCfg>(building.type);
     if (!level || !type) return;
-    for (const Stock& stock : STOCKS) {
+    for (std::size_t i = 0; i < std::size(STOCKS); ++i) {
+        const Stock& stock = STOCKS[i];
+        const Yield& yield = world.state<Builders>().yields[i];
         if (isMine(building.type) && building.type != stock.mineType) continue;
-        change(role.*stock.capacity, sign * level->capacity);
-        change(role.*stock.output, sign * level->produce);
+        change(role.*stock.capacity, sign * level->capacity * yield.capacity / FULL_RATE);
+        change(role.*stock.output, sign * level->produce * yield.output / FULL_RATE);
     }
     change(role.chanChuSafe, sign * level->safety_capacity);
     change(role.fanRong, sign * type->prosperity * level->id);
@@ -102,8 +126,8 @@ void count(PlayerData& role, const BuildData& building, int sign) {
 }
 
 void replace(World& world, BuildData& building, const BuildData& with) {
-    count(world.role, with, 1);
-    count(world.role, building, -1);
+    count(world, with, 1);
+    count(world, building, -1);
     building = with;
 }
 
@@ -281,6 +305,7 @@ UInt32 shortenUpgrade(World& world, UInt16 slot, UInt32 seconds) {
 
 void serveBuild(Worlds& worlds) {
     worlds.onLogin(welcome);
+    worlds.beforeTelling(followYields);
     worlds.onCue<BuildData>("building", setBuilding);
     worlds.answer<BuildUpgrateReq>(upgrade);
     worlds.answer<BuildCancelUpgrateReq>(cancel);

@@ -118,11 +118,12 @@ IdAmounts win(const ZhanYiCfg& stage, FightResV2& record, World& world) {
     IdAmounts goods = roll(world, drops);
     FightReward& reward = record.fightReward;
     reward.star = starsOf(record, stage);
-    reward.addExp = stage.exp;
+    const Int64 experience = stage.exp * (FULL_RATE + world.role.jingYanGKRate) / FULL_RATE;
+    reward.addExp = experience;
     for (const auto [id, amount] : goods) reward.itemList.push_back({Int32(id), Int32(amount)});
     UInt16& best = world.state<Campaign>().stars[stage.id];
     best = std::max(best, reward.star);
-    world.give(EXPERIENCE, stage.exp);
+    world.give(EXPERIENCE, experience);
     return goods;
 }
 
@@ -147,6 +148,7 @@ void fight(const FightReq& request, World& world) {
     record.type = request.type;
     record.fightReward.oldLvExp = {world.role.dengJi, static_cast<UInt64>(world.role.jingYan)};
     bearLosses(world, record.atkerLoseUnit);
+    endBattle(world, record.result == WON);
     const IdAmounts goods = record.result == WON ? win(stage, record, world) : IdAmounts();
     if (sweep) {
         world.give(goods);

@@ -15,12 +15,6 @@ namespace {
 constexpr Int64 POWER_OF_LEVEL = 120, POWER_OF_PIECE = 300, POWER_OF_AURA = 800;
 constexpr std::array PIECES{&ChipSkill::p1, &ChipSkill::p2, &ChipSkill::p3, &ChipSkill::p4};
 
-/// Common chips have no pieces to wait for.
-bool isComplete(const ChipSkill& chip) {
-    return found(row<XinPianSkillCfg>(chip.id)).newcost.empty() ||
-           std::ranges::all_of(PIECES, [&](auto piece) { return chip.*piece == 1; });
-}
-
 ChipSkill& chipOf(World& world, Int64 skillId) {
     const auto id = static_cast<UInt32>(found(row<XinPianSkillCfg>(skillId)).id);
     auto& skills = world.state<Chips>().skills;
@@ -43,7 +37,7 @@ ChipAuraActivateRsp activateAura(const ChipAuraActivateReq& request, World& worl
     const GuangHuanCfg& aura = found(row<GuangHuanCfg>(request.id));
     for (const XinPianSkillCfg& chip : rows<XinPianSkillCfg>()) {
         if (chip.type == aura.type && chip.kaiqileixing == XinPianSkillCfg::OPENS_AURAS)
-            require(isComplete(chipOf(world, chip.id)), Refusal::LOCKED);
+            require(world.state<Chips>().isComplete(chip.id), Refusal::LOCKED);
     }
     auto& auras = world.state<Chips>().auras;
     require(std::ranges::count(auras, request.id) == 0, Refusal::ALREADY_ACTIVE);
@@ -55,7 +49,7 @@ ChipAuraActivateRsp activateAura(const ChipAuraActivateReq& request, World& worl
 
 ChipSkillUpgradeRsp upgrade(const ChipSkillUpgradeReq& request, World& world) {
     ChipSkill& chip = chipOf(world, request.id);
-    require(isComplete(chip), Refusal::LOCKED);
+    require(world.state<Chips>().isComplete(chip.id), Refusal::LOCKED);
     Cost cost = found(ZhuJueJiNengshengjiCfg::of(chip.id, chip.lv + 1), Refusal::TOP_LEVEL);
     for (const auto& [skill, level] : cost.skill_cost)
         require(world.state<Chips>().levelOf(skill) >= level, Refusal::CONDITION_UNMET);
@@ -99,9 +93,18 @@ Chips::Chips(World& world) {
               {62000008, 0, 1}};
 }
 
-int Chips::levelOf(Int64 skillId) const {
+ChipSkill Chips::held(Int64 skillId) const {
     const ChipSkill* chip = findBy(skills, &ChipSkill::id, skillId);
-    return chip && isComplete(*chip) ? chip->lv : 0;
+    return chip ? *chip : ChipSkill{.id = static_cast<UInt32>(skillId)};
+}
+
+bool Chips::isComplete(Int64 skillId) const {
+    return found(row<XinPianSkillCfg>(skillId)).newcost.empty() ||
+           std::ranges::all_of(PIECES, [chip = held(skillId)](auto piece) { return chip.*piece == 1; });
+}
+
+int Chips::levelOf(Int64 skillId) const {
+    return isComplete(skillId) ? held(skillId).lv : 0;
 }
 
 void serveChips(Worlds& worlds) {

@@ -9,6 +9,10 @@ namespace ovri {
 struct Chips {
     explicit Chips(World& world);
 
+    /// Without a piece for a chip that was never begun.
+    ChipSkill held(Int64 skillId) const;
+    /// Common chips have no pieces to wait for.
+    bool isComplete(Int64 skillId) const;
     /// 0 for a chip that still lacks a piece.
     int levelOf(Int64 skillId) const;
 

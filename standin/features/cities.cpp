@@ -338,7 +338,7 @@ std::vector<Fort*> Cities::heldBy(Int64 legionId) {
 Cities& citiesOf(World& world) {
     auto& cities = world.worlds.shared<Cities>();
     const Legion* legion = world.isVeteran ? legionOf(world.worlds, world.roleId) : nullptr;
-    if (legion && std::exchange(world.state<Estate>().legionId, legion->id) != legion->id) {
+    if (legion && !legion->isYoung && std::exchange(world.state<Estate>().legionId, legion->id) != legion->id) {
         const std::pair<Int64, Status> estate[] = {{BY_THE_BASE, QUIET}, {EMBATTLED, FALLING}};
         for (const auto& [centre, status] : estate) {
             const auto isIt = [centre = centre](const Fort* city) { return city->id == centre; };

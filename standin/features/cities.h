@@ -38,7 +38,7 @@ struct Cities {
     std::vector<Fort*> heldBy(Int64 legionId);
 };
 
-/// The cities as they are for that account. The legion of a veteran has some from the first look on.
+/// The cities as they are for that account. The legion that a veteran joins has some from the first look on.
 Cities& citiesOf(World& world);
 
 // What a troop does there
@@ -57,6 +57,8 @@ std::vector<FriendGarrison> cityGarrisons(World& world, UInt32 position);
 GarrisonStateNotify orderGarrison(World& world, const SetGarrisonStateReq& request);
 GarrisonStateNotify sendGarrisonHome(World& world, const RepatriateGarrisonReq& request);
 
+/// Their rows, as they stood at the last look at the cities.
+std::vector<Int64> officesHeldBy(World& world);
 /// From 1, the president's, to 5.
 bool holdsOffice(World& world, int level);
 

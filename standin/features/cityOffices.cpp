@@ -108,9 +108,8 @@ CitySetOffcieRsp setOffice(const CitySetOffcieReq& request, World& world) {
 /// In percent
 UInt32 officeBonus(World& world) {
     double rate = 0;
-    for (const auto& [id, holder] : officesOf(world).holders) {
-        if (holder == world.roleId) rate += found(row<ChengShiGuanZhiCfg>(id)).jiacheng;
-    }
+    officesOf(world);
+    for (const Int64 id : officesHeldBy(world)) rate += found(row<ChengShiGuanZhiCfg>(id)).jiacheng;
     return static_cast<UInt32>(rateToPercent(rate));
 }
 
@@ -198,11 +197,18 @@ CityNationMailRsp announce(const CityNationMailReq& request, World& world) {
 
 }  // namespace
 
+std::vector<Int64> officesHeldBy(World& world) {
+    std::vector<Int64> held;
+    for (const auto& [id, holder] : world.worlds.shared<Offices>().holders) {
+        if (holder == world.roleId) held.push_back(id);
+    }
+    return held;
+}
+
 bool holdsOffice(World& world, int level) {
-    return std::ranges::any_of(officesOf(world).holders, [&](const auto& held) {
-        const auto* office = row<ChengShiGuanZhiCfg>(held.first);
-        return held.second == world.roleId && office && office->level == level;
-    });
+    officesOf(world);
+    return std::ranges::any_of(officesHeldBy(world),
+                               [&](Int64 id) { return found(row<ChengShiGuanZhiCfg>(id)).level == level; });
 }
 
 bool dividendWaits(World& world) {

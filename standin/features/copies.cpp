@@ -128,6 +128,7 @@ void attackCopy(const ZhanYiCfg& copy, Army& army, World& world) {
     for (const auto& [id, amount] : gains)
         record.fightReward.itemList.push_back({static_cast<Int32>(id), static_cast<Int32>(amount)});
     bearLosses(world, record.atkerLoseUnit);
+    endBattle(world, true);  // each attack wears the copy down
     world.push(record);
     award(world, gains);
     noteContribution(world, CONTRIBUTION_FOR_ATTACK);

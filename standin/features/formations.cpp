@@ -1,5 +1,6 @@
 #include "standin/features/formations.h"
 
+#include "ovri/util/findBy.h"
 #include "standin/features/features.h"
 #include "standin/features/generals.h"
 
@@ -76,7 +77,9 @@ Army defenceOf(World& world) {
         posted[stack.id] += stack.amount;
         if (stack.amount > 0) stacks.push_back(stack);
     }
-    if (!stacks.empty()) return armyOf(world, stacks, defence.generalUnitList, 0);
+    const ShipData* carrier = findBy(world.carriers, &ShipData::index, defence.shipIndex);
+    const bool isAtBerth = carrier && carrier->status == 0;
+    if (!stacks.empty()) return armyOf(world, stacks, defence.generalUnitList, isAtBerth ? carrier->index : 0);
     return {.roleId = world.roleId, .leader = {.level = world.role.dengJi, .name = world.role.jueSeMing}};
 }
 

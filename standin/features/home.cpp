@@ -106,7 +106,7 @@ void sendAttack(const March& march, World& world) {
                              .startPos = enemy.position,
                              .targetPos = world.role.zuoBiao,
                              .type = GameDef::TROOP_PLAYER,
-                             .hangMuLv = party.carrier.level,
+                             .hangMuLv = party.army.carrier.level,
                              .remainTime = seconds,
                              .totalTime = seconds,
                              .playerId = enemy.roleId,

@@ -197,7 +197,6 @@ void tellMembers(Worlds& worlds, const Legion& legion) {
         role.huiZhang = legion.emblem;
         role.bianKuang = legion.frame;
         role.teamHonor = legion.honourRank;
-        grantTechnologies(*world);
         world->tellChanges();
         if (hasJoined) world->push(ActStateListNotify{});  // a legion has its own part in some activities
     }

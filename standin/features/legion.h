@@ -30,6 +30,7 @@ struct Legion {
 
     Int64 id = 0;
     String name;
+    bool isYoung = false;  // founded by an account, and not there from the beginning
     UInt16 level = 1;
     Int64 construction = 0;  // pays for the upgrades of its buildings
     UInt16 techHall = 0, welfareHouse = 1;
@@ -89,8 +90,6 @@ std::vector<CorpsMember> rosterOf(Worlds& worlds, const Legion& legion);
 
 /// Makes the roles of its members follow a change of its emblem, frame, honour rank or posts.
 void tellMembers(Worlds& worlds, const Legion& legion);
-/// Makes the attributes of the account's units follow the technologies of its legion, or of none.
-void grantTechnologies(World& world);
 /// Brings home the troop that the account has sent to the war between legions.
 void withdrawFromWar(World& world);
 /// A member has done something for the legion's activity, such as a donation.

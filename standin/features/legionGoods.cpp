@@ -1,4 +1,4 @@
-// What a legion has to offer: its store, its emblems and what its technologies add.
+// What a legion has to offer: its store and its emblems.
 
 #include "ovri/data/TeamTables.h"
 #include "ovri/net/Proto/CorpsLife.h"
@@ -35,17 +35,6 @@ struct Customer {
 
     Purchases purchases;
 };
-
-/// What the technologies have added to the attributes of a role, by technology.
-struct Granted {
-    std::map<Int64, Int32> amounts;
-};
-
-constexpr std::pair<Int64, Int32 PlayerData::*> RAISED[] = {{1, &PlayerData::mingZhong},
-                                                            {2, &PlayerData::shanBi},
-                                                            {3, &PlayerData::baoJi},
-                                                            {4, &PlayerData::kangBao},
-                                                            {10, &PlayerData::zaiZhongRate}};
 
 struct Stores {
     explicit Stores(Worlds&) {}
@@ -117,22 +106,11 @@ CorpsActiveEmblemRsp useEmblem(const CorpsActiveEmblemReq& request, World& world
 
 }  // namespace
 
-void grantTechnologies(World& world) {
-    const Legion* legion = legionOf(world.worlds, world.roleId);
-    if (legion) world.state<Customer>();
-    for (const auto& [id, attribute] : RAISED) {
-        const IdLvValue* technology = legion ? findIn(legion->technologies, id) : nullptr;
-        const auto* level = technology ? row<KeJiCfg>(KeJiCfg::keyOf(id, technology->lv)) : nullptr;
-        const Int32 amount = level ? level->shuzhi : 0;
-        world.role.*attribute += amount - std::exchange(world.state<Granted>().amounts[id], amount);
-    }
-}
-
 void serveLegionGoods(Worlds& worlds) {
     worlds.answer<CorpsStoreInfoReq>(showStore);
     worlds.answer<CorpsBuyReq>(buy);
-    worlds.onLogin([](World& world) {
-        world.worlds.shared<Heraldry>();
+    worlds.onLogin([](World& world) { world.worlds.shared<Heraldry>(); });
+    worlds.beforeTelling([](World& world) {
         if (world.role.junTuanId != 0) world.state<Customer>();
     });
     worlds.answer<CorpsBuyEmblemReq>(buyEmblem);

@@ -106,7 +106,6 @@ void dismiss(Worlds& worlds, Legion& legion, Int64 roleId, std::string_view how)
         PlayerData& role = world->role;
         role.junTuan.clear();
         role.junTuanId = role.junTuanPos = role.huiZhang = role.bianKuang = role.teamHonor = 0;
-        grantTechnologies(*world);
         withdrawFromWar(*world);
         world->push(ActStateListNotify{});
     }
@@ -146,6 +145,7 @@ CorpsCreateRsp create(const CorpsCreateReq& request, World& world) {
     world.pay(foundingPrice(request.costType));
     Legion& legion = legions.all.emplace_back(Legion{.id = ++legions.lastId,
                                                      .name = request.name,
+                                                     .isYoung = true,
                                                      .joinType = static_cast<Int16>(request.joinType),
                                                      .notice = request.announceInner});
     admit(world.worlds, legion, world.roleId, CORPS_POS_1);

@@ -120,7 +120,7 @@ void recountSiege(Worlds& worlds, UInt32 position) {
         stronghold.status = BESIEGED;
         stronghold.hpSpeed += stronghold.hpMax / SIEGE_SECONDS;
         stronghold.attackerInfoList.push_back(
-            {party.carrier.level, party.id, troopId, party.army.stacks, party.position});
+            {party.army.carrier.level, party.id, troopId, party.army.stacks, party.position});
     };
     forEachBesieger(worlds, position, [&](World&, Troop& troop) {
         addAttacker(troop.party, troop.id);

@@ -6,10 +6,11 @@
 #include "ovri/data/Rate.h"
 #include "ovri/data/ScoutTables.h"
 #include "ovri/data/UnitTables.h"
-#include "ovri/data/carrierLoad.h"
+#include "ovri/data/morale.h"
 #include "ovri/data/worldMap.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/armory.h"
+#include "standin/features/bonuses.h"
 #include "standin/features/cities.h"
 #include "standin/features/features.h"
 #include "standin/features/formations.h"
@@ -107,10 +108,11 @@ void listResources(Report& report, const IdAmounts& goods) {
     for (const auto [id, amount] : goods) *fields[id - ITEM_GEM] = amount;
 }
 
-/// Of the fallen, a share is dead and the rest waits for repair.
+/// Of the fallen, a share is dead and the rest waits for repair. More die while morale is low.
 void tendWounded(World& world, std::span<const FightLoseUnit> losses) {
     constexpr int ON_THE_MAP = 2;
-    const Int64 deathRate = found(row<SunBingLvCfg>(ON_THE_MAP)).sunbinglv;
+    const Int64 fallen = found(row<SunBingLvCfg>(ON_THE_MAP)).sunbinglv + found(moraleBand(world.role.shiQi)).sunbinglv;
+    const Int64 deathRate = std::clamp<Int64>(fallen - world.role.sibingXFLRate, 0, FULL_RATE);
     std::vector<WeaponInfo> injured;
     for (const auto [id, num] : losses) injured.push_back({id, static_cast<UInt32>(num - num * deathRate / FULL_RATE)});
     if (!injured.empty()) injure(world, injured);
@@ -152,10 +154,10 @@ ReportFightInfo openReport(Worlds& worlds, const Party& attacker, const Target& 
             .type = reportedKind(target),
             .atkVipLv = static_cast<Int16>(own.vip),
             .defVipLv = static_cast<Int16>(other.vip),
-            .atkShipId = static_cast<Int32>(attacker.carrier.id),
-            .defShipId = static_cast<Int32>(defender.carrier.id),
-            .atkShipLv = attacker.carrier.level,
-            .defShipLv = defender.carrier.level,
+            .atkShipId = static_cast<Int32>(attacker.army.carrier.id),
+            .defShipId = static_cast<Int32>(defender.army.carrier.id),
+            .atkShipLv = attacker.army.carrier.level,
+            .defShipLv = defender.army.carrier.level,
             .atkCurFanrong = own.fanRong,
             .atkFanrongMax = own.fanRongMax,
             .defCurFanrong = other.fanRong,
@@ -189,6 +191,7 @@ void tellAccount(World& world, ReportFightInfo report) {
     world.give(ITEM_MERIT, report.exploit);
     world.role.fanRong = static_cast<UInt16>(attacked ? report.atkCurFanrong : report.defCurFanrong);
     tendWounded(world, attacked ? report.atkLoseList : report.defLoseList);
+    endBattle(world, attacked == (report.result == 1));
     if (const auto enemy = world.worlds.player(attacked ? report.defId : report.atkId)) {
         const char* battle = report.type != MAP_PLAYER ? "矿点争夺战" : attacked ? "基地突袭战" : "基地保卫战";
         imprison(world, attacked ? report.atkPrisonerList : report.defPrisonerList, *enemy, battle);
@@ -221,6 +224,7 @@ ReportScoutInfoRsp scout(const ScoutReq& request, World& world) {
 Party partyOf(Worlds& worlds, const Neighbour& player) {
     constexpr UInt32 LIGHT_CARRIER = 51000001;
     constexpr Int64 STOCK = 30;  // times the square of his level
+    constexpr double TRAINING_A_LEVEL = 0.02;
     Party party{.id = player.roleId, .position = player.position};
     if (World* world = worlds.worldOf(player.roleId)) {
         party.army = defenceOf(*world);
@@ -231,7 +235,9 @@ Party partyOf(Worlds& worlds, const Neighbour& player) {
     party.army.roleId = player.roleId;
     party.army.leader.avatarId = player.head;
     party.army.leader.generals = generalsOf(player);
-    party.carrier = {.id = LIGHT_CARRIER + player.level / 8, .level = static_cast<UInt16>(player.level / 2)};
+    party.army.leader.xianshou = found(row<ShengJiCfg>(player.level)).xianShouJi;
+    party.army.strength = 1 + TRAINING_A_LEVEL * player.level;
+    party.army.carrier = {.id = LIGHT_CARRIER + player.level / 8, .level = static_cast<UInt16>(player.level / 2)};
     for (const Int64 id : RESOURCES) party.stock.push_back({id, STOCK * player.level * (player.level + id % 7)});
     return party;
 }
@@ -260,9 +266,9 @@ Int64 powerOf(std::span<const WeaponUnit> stacks) {
     return sumOf(stacks, &WuQiCfg::zhanli);
 }
 
-Int64 loadOf(const Party& party) {
-    const double bonus = carrierLoadBonus(party.carrier.id, party.carrier.level);
-    return static_cast<Int64>(static_cast<double>(sumOf(party.army.stacks, &WuQiCfg::zaizhong)) * (1 + bonus));
+Int64 loadOf(Worlds& worlds, const Party& party) {
+    const Int64 rate = FULL_RATE + attributesIn(worlds, party.army, 0).zaiZhongRate;
+    return sumOf(party.army.stacks, &WuQiCfg::zaizhong) * rate / FULL_RATE;
 }
 
 ReportScoutInfo survey(Worlds& worlds, const Target& target) {
@@ -277,8 +283,8 @@ ReportScoutInfo survey(Worlds& worlds, const Target& target) {
                            .lv = target.level,
                            .targetPower = powerOf(guard.army.stacks),
                            .targetId = target.id,
-                           .shipId = static_cast<Int32>(guard.carrier.id),
-                           .shipLv = guard.carrier.level};
+                           .shipId = static_cast<Int32>(guard.army.carrier.id),
+                           .shipLv = guard.army.carrier.level};
     listResources(report, guard.stock);
     if (const Fort* city = worlds.shared<Cities>().at(guard.position)) report.zjTeamName = city->corpsName;
     if (target.kind == MAP_PLAYER) {
@@ -295,7 +301,8 @@ ReportScoutInfo survey(Worlds& worlds, const Target& target) {
 Skirmish skirmish(World& dice, Party& attacker, Target target) {
     ReportFightInfo report = openReport(dice.worlds, attacker, target);
     const FightResV2 record = fightOut(dice, attacker.army, target.guard.army);
-    const Raid outcome{record.result == 1, carryOff(target.guard.stock, record.result == 1 ? loadOf(attacker) : 0)};
+    const Raid outcome{record.result == 1,
+                       carryOff(target.guard.stock, record.result == 1 ? loadOf(dice.worlds, attacker) : 0)};
     report.result = outcome.won;
     report.atkLoseList = record.atkerLoseUnit;
     report.defLoseList = record.beatkerLoseUnit;

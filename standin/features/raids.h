@@ -14,7 +14,6 @@ struct Party {
     Int64 id = 0;  // a role, or the row of what is guarded
     UInt32 position = 0;
     Army army;
-    ShipData carrier;
     IdAmounts stock;  // what a winner may carry off
 };
 
@@ -34,8 +33,8 @@ std::optional<Target> targetAt(World& viewer, UInt32 position);
 Party partyOf(Worlds& worlds, const Neighbour& player);
 
 Int64 powerOf(std::span<const WeaponUnit> stacks);
-/// What its units carry, with the help of its carrier.
-Int64 loadOf(const Party& party);
+/// What its units carry.
+Int64 loadOf(Worlds& worlds, const Party& party);
 
 struct Raid {
     bool won = false;

@@ -58,7 +58,7 @@ std::optional<Target> targetNear(World& world, MapObjectKind kind) {
 Party fieldArmyOf(World& world) {
     Party party = partyOf(world.worlds, world.asOthersSeeIt());
     for (WeaponUnit& stack : party.army.stacks) stack.amount *= 4;
-    if (!world.carriers.empty()) party.carrier = world.carriers.front();
+    if (!world.carriers.empty()) party.army.carrier = world.carriers.front();
     party.army.leader.generals.clear();
     for (UInt16 slot = 0; const GeneralInfo& general : world.state<GeneralRoster>().generals | std::views::take(6))
         party.army.leader.generals.push_back({++slot, general.id, general.qual, general.lv});

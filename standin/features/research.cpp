@@ -295,6 +295,11 @@ std::pair<UInt32, UInt32> researchProgress(World& world) {
     return {levels, static_cast<UInt32>(rows<YJSjinengCfg>().size()) * world.levelOf(GameDef::BUILDING_RESEARCH)};
 }
 
+UInt16 technologyLevel(World& world, Int64 skillId) {
+    const auto* technology = findIn(world.state<Institute>().technologies, skillId);
+    return technology ? technology->lv : 0;
+}
+
 const ResearchListInfo* runningResearch(World& world) {
     auto& institute = world.state<Institute>();
     return institute.queue.empty() ? nullptr : &institute.recordOf(institute.queue.front());

@@ -11,6 +11,8 @@ void gainPrestige(World& world, Int64 points);
 /// The levels of all technologies together, and what the institute allows of them.
 std::pair<UInt32, UInt32> researchProgress(World& world);
 
+UInt16 technologyLevel(World& world, Int64 skillId);
+
 /// Empty while the institute is idle.
 const ResearchListInfo* runningResearch(World& world);
 /// Takes seconds off it by dating its start back, and tells that start.

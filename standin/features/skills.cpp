@@ -27,9 +27,6 @@ PlayerSkillUseRsp useSkill(const PlayerSkillUseReq& request, World& world) {
 
 void serveSkills(Worlds& worlds) {
     worlds.answer<PlayerSkillUseReq>(useSkill);
-    worlds.onDeed([](const Deed& deed, World& world) {
-        if (deed.kind == Deed::Kind::Battle || deed.kind == Deed::Kind::Capture) spendBuffs(world, Occasion::Battle);
-    });
 }
 
 }  // namespace ovri

@@ -82,7 +82,7 @@ private:
                             .startPos = from,
                             .targetPos = to,
                             .type = type,
-                            .hangMuLv = party.carrier.level,
+                            .hangMuLv = party.army.carrier.level,
                             .remainTime = left,
                             .totalTime = seconds,
                             .playerId = party.id,

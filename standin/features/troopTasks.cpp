@@ -52,7 +52,7 @@ Troop& enlist(World& world, Troop troop) {
     troop.id = ++world.state<Away>().lastId;
     for (const WeaponUnit& stack : troop.party.army.stacks) world.pay(stack.id, stack.amount);
     changeStatus(world, troop.party.army.leader.generals, FREE, MARCHING);
-    setCarrierStatus(world, troop.party.carrier, AT_SEA);
+    setCarrierStatus(world, troop.party.army.carrier, AT_SEA);
     return troopsAway(world).emplace_back(std::move(troop));
 }
 
@@ -61,7 +61,7 @@ void comeHome(World& world, Troop troop) {
     std::erase_if(troopsAway(world), [&](const Troop& each) { return each.id == troop.id; });
     for (const WeaponUnit& stack : troop.party.army.stacks) world.give(stack.id, stack.amount);
     changeStatus(world, troop.party.army.leader.generals, MARCHING, FREE);
-    setCarrierStatus(world, troop.party.carrier, AT_BERTH);
+    setCarrierStatus(world, troop.party.army.carrier, AT_BERTH);
     world.push(TaskTroopNotify{.deleteList = {troop.id}});
     std::erase_if(troop.loot, [](const IdAmount& good) { return good[1] == 0; });
     if (!troop.loot.empty()) award(world, troop.loot);
@@ -70,7 +70,8 @@ void comeHome(World& world, Troop troop) {
 /// Goes on from what is `gathered`. The more hands, the faster.
 void gather(World& world, Troop& troop, Int64 gathered) {
     const Int64 alone = found(objectAt(troop.targetPos).mine).chanchusudu;
-    setTask(world, troop, TROOP_GATHER, loadOf(troop.party), gathered, alone * gatherSpeedRate(troop.teamSize()) / 100);
+    setTask(world, troop, TROOP_GATHER, loadOf(world.worlds, troop.party), gathered,
+            alone * gatherSpeedRate(troop.teamSize()) / 100);
 }
 
 Int64 gatheredBy(const Troop& troop) {
@@ -143,8 +144,7 @@ void setOut(const AddTaskTroopReq& order, World& world) {
     const bool isAttack = order.type != TROOP_GUARD;
     const Troop troop{
         {.targetName = target->name, .targetLv = target->level, .targetPos = order.targetXY},
-        {world.roleId, world.role.zuoBiao, armyOf(world, order.fightUnit, order.generalUnitList, carrier.index),
-         carrier},
+        {world.roleId, world.role.zuoBiao, armyOf(world, order.fightUnit, order.generalUnitList, carrier.index)},
         sailingSeconds(world.role.zuoBiao, order.targetXY, speedBonus(world, order.generalUnitList, carrier)),
         {},
         order.type == TROOP_PIRATE && order.income != 0};
@@ -165,7 +165,7 @@ TaskTroopDetailRsp tellDetail(const TaskTroopDetailReq& request, World& world) {
              .leftTime = static_cast<UInt32>(troop.progress().secondsLeft()),
              .unitList = stacks,
              .power = powerOf(stacks),
-             .zaizhong = loadOf(troop.party)}};
+             .zaizhong = loadOf(world.worlds, troop.party)}};
 }
 
 /// The answer goes first, while the client still knows where the troop was bound.
@@ -228,7 +228,7 @@ void setTask(World& world, Troop& troop, UInt16 type, Int64 max, Int64 reached, 
                              .startPos = isHomeward ? troop.targetPos : world.role.zuoBiao,
                              .targetPos = isHomeward ? world.role.zuoBiao : troop.targetPos,
                              .type = type,
-                             .hangMuLv = troop.party.carrier.level,
+                             .hangMuLv = troop.party.army.carrier.level,
                              .remainTime = static_cast<UInt32>(left),
                              .totalTime = static_cast<UInt32>(max),
                              .playerId = world.roleId,

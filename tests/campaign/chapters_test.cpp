@@ -226,10 +226,10 @@ TEST_F(Copies, MidnightDropsThemAndAsksForEverythingAgain) {
         return asked;
     };
     EXPECT_EQ(asksAt(5), "");
-    EXPECT_EQ(asksAt(0), "ChapterList ChapterCount CorpsCopyCounter ");
+    EXPECT_EQ(asksAt(0), "ChapterList ChapterCount ");
     EXPECT_THAT(campaign().getJTChapterList(), IsEmpty());
     role().setRoleData({.junTuanId = 7});
-    EXPECT_EQ(asksAt(0), "ChapterList ChapterCount CorpsChapterInfo CorpsCopyCounter CorpsCopyCounter ");
+    EXPECT_EQ(asksAt(0), "ChapterList ChapterCount CorpsChapterInfo CorpsCopyCounter ");
 }
 
 }  // namespace

@@ -21,9 +21,10 @@ protected:
     }
 
     /// Nothing when it is refused.
-    std::optional<int> fight(Int64 stage, UInt16 type = 1) {
-        const std::vector<WeaponUnit> best{{1, 11020001, 40}, {2, 11030001, 18}, {3, 11020002, 25},
-                                           {4, 12020001, 40}, {5, 12030001, 30}, {6, 14020001, 24}};
+    std::optional<int> fight(Int64 stage, UInt16 type = 1, int slots = 6) {
+        std::vector<WeaponUnit> best{{1, 11020001, 40}, {2, 11030001, 18}, {3, 11020002, 25},
+                                     {4, 12020001, 40}, {5, 12030001, 30}, {6, 14020001, 24}};
+        best.resize(slots);
         _result.reset();
         request(FightReq{.type = type, .id = stage, .fightUnit = Formation::of(best).fightUnits()});
         wait(0.3);
@@ -38,12 +39,12 @@ private:
     std::optional<int> _result;
 };
 
-TEST_F(ServedCampaign, TheVeteranWinsHisNextStageAndLosesTheSideStage) {
+TEST_F(ServedCampaign, TheVeteranWinsHisNextStageAndWithTwoSlotsLosesTheSideStage) {
     EXPECT_TRUE(campaign().getStageEntry(1804)->focus);
     EXPECT_EQ(fight(1805), std::nullopt);
     EXPECT_EQ(fight(1804), 1);
     EXPECT_EQ(fight(1805), 1);
-    EXPECT_EQ(fight(1715), 0);
+    EXPECT_EQ(fight(1715, 1, 2), 0);
 }
 
 TEST_F(ServedCampaign, TheLastMainStageFinishesItsChapter) {
@@ -75,7 +76,7 @@ TEST_F(ServedCampaign, ACopyKeepsItsWoundsUntilItFallsAndIsClaimed) {
     campaign().reqCorpCopyList();
     wait(0.3);
     const auto copy = [] { return campaign().getJtBattleInfo(20004)->battle; };
-    EXPECT_EQ(fight(20004, 4), 0);
+    EXPECT_EQ(fight(20004, 4, 2), 0);
     EXPECT_THAT(copy().curHp, AllOf(Gt(0), Lt(copy().maxHp)));
     cue("copy", R"({"id":20004,"unitList":[{"index":1,"id":11010001,"amount":1}]})");
     EXPECT_EQ(fight(20004, 4), 1);

@@ -86,7 +86,7 @@ TEST_F(LegionLife, TheClockRenewsStoreDonationsAndWelfare) {
                  {0, 0, "CorpsWelfareInfoReq"},
                  {7, 5, ""},
                  {7, 18, "CorpsStoreInfoReq"},
-                 {7, 0, "CorpsStoreInfoReq CorpsTechInfoReq CorpsLvDonateInfoReq CorpsWelfareInfoReq"}};
+                 {7, 0, "CorpsTechInfoReq CorpsLvDonateInfoReq CorpsWelfareInfoReq CorpsStoreInfoReq"}};
     silent("CorpsTechInfoReq");
     push(CorpsTechDonateRsp{.donateType = 1, .times = 2});
     for (const auto& each : CASES) {
@@ -105,6 +105,10 @@ TEST_F(LegionLife, TheClockRenewsStoreDonationsAndWelfare) {
         EXPECT_EQ(asked, each.asked) << each.legion << " at " << each.hour;
     }
     EXPECT_EQ(team().getTodayDonateNum(), 0);
+
+    for (const UInt16 hour : {18, 0}) server().push(TimeTriggerNotify{hour});
+    wait(0.2);
+    EXPECT_THAT(server().sent<CorpsStoreInfoReq>(), SizeIs(1)) << "who wakes after both";
 }
 
 TEST_F(LegionLife, GoodsAreBoundByLevelMoneyAndBothLimits) {

@@ -29,5 +29,14 @@ TEST_F(TimeAway, EveryKindOfEventHasItsCardAlsoWithoutAnEnemy) {
     EXPECT_THAT(takeLog(), Each(Not(HasSubstr("missing"))));
 }
 
+TEST_F(TimeAway, ALostConnectionIsNoAbsence) {
+    login("anna");
+    server().cut();
+    ASSERT_TRUE(waitUntil([] { return !isOpen("MainMod"); }, 30));
+    ASSERT_TRUE(waitUntil([] { return isOpen("MainMod"); }, 30));
+    wait(2);
+    EXPECT_THAT(server().sent<OfflineStatDataReq>(), IsEmpty());
+}
+
 }  // namespace
 }  // namespace ovri

@@ -1,6 +1,7 @@
 #include "engine/log.h"
 #include "engine/storage.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/HelpButton.h"
 #include "ovri/module/common/OpenEffectModule.h"
 #include "ovri/module/common/TouchBlock.h"
@@ -158,6 +159,17 @@ TEST_F(Alerts, TodaysChoiceAnswersOnlyItsLikeAndEndsAtMidnight) {
     }
     wait(10);
     EXPECT_TRUE(ask({.today = true}));
+}
+
+TEST_F(Alerts, AChoiceBindsOnlyTheAccountThatMadeIt) {
+    for (const char* choice : {NO_TIP_TODAY, NO_TIP_THIS_LOGIN}) {
+        the<RoleManager>().setRoleId(1);
+        remember(choice);
+        EXPECT_FALSE(ask({.noShowTip = choice}));
+        the<RoleManager>().setRoleId(2);
+        EXPECT_TRUE(ask({.noShowTip = choice}));
+        the<AlertManager>().clearAlertAll();
+    }
 }
 
 TEST_F(Alerts, ALeaveAlertCanBePressedWhateverCoveredTheScreen) {

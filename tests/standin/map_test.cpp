@@ -1,13 +1,16 @@
 #include "ovri/core/request.h"
 #include "ovri/data/GameDef.h"
+#include "ovri/data/legionFounding.h"
 #include "ovri/data/worldMap.h"
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/manager/march.h"
 #include "ovri/net/Proto/Commander.h"
+#include "ovri/net/Proto/Corps.h"
 #include "ovri/net/Proto/Invite.h"
 #include "standin/StandIn.h"
+#include "standin/features/cities.h"
 #include "standin/features/sea.h"
 #include "standin/features/troopTasks.h"
 #include "tests/support/GameTest.h"
@@ -89,9 +92,10 @@ TEST_F(ServedMap, ATroopTakesAMineAndBringsHomeWhatItHasGathered) {
 TEST_F(ServedMap, AMarchTakesAsLongAsTheArmyPageSaysAndUsesUpTheRushForIt) {
     constexpr Int32 RUSH = 61000001;
     cue("generals", R"([{"id":1,"lv":6,"qual":2,"skill":[{"key":4,"value":10}]}])");
+    const int usual = the<RoleManager>().record().xingJunRate;
     for (const int rate : {20'000, 0}) {
         if (rate > 0) ask(PlayerSkillUseReq{RUSH});
-        EXPECT_EQ(the<RoleManager>().record().xingJunRate, rate);
+        EXPECT_EQ(the<RoleManager>().record().xingJunRate, usual + rate);
         const double told = marchSeconds(static_cast<Int32>(mine()), 3000, false);
         march(TROOP_RES, mine());
         EXPECT_NEAR(troop().way + SEA_WAR_TIME, told, 1) << rate;
@@ -164,6 +168,12 @@ TEST_F(ServedMap, AGuestHalvesTheSiegeOfAStrongholdAndAFlagBringsItsIncome) {
     EXPECT_EQ(troop().type, TROOP_RETURN);
     EXPECT_THAT(troop().loot, Not(IsEmpty()));
     EXPECT_EQ(world().owned(ITEM_PIRATE), flags - 1);
+}
+
+TEST_F(ServedMap, ALegionThatWasJustFoundedHasNoCity) {
+    ask(CorpsCreateReq{.joinType = 1, .costType = PAY_GOLD, .name = "新军团"});
+    ASSERT_NE(world().role.junTuanId, 0);
+    EXPECT_THAT(citiesOf(world()).heldBy(world().role.junTuanId), IsEmpty());
 }
 
 TEST_F(ServedMap, TheViewHasBasesAndTrafficAndABaseMovesOnlyToFreeSea) {

@@ -114,7 +114,8 @@ def aura_row(unit):
     level = unit.step + 1
     return dict(key=unit.aura, id=unit.arm.aura_family, lvl=level, type=unit.arm.kind, bingzhong=unit.id,
                 shuliang=10 if level == 1 else 20, tubiao=unit.id, name=f"{unit.name}光环",
-                guanghuanmiaoshu=f"我方全体部队{unit.arm.aura}提高{3 * level}%", pinzhi=unit.quality)
+                guanghuanmiaoshu=f"我方全体部队{unit.arm.aura}提高{3 * level}%", pinzhi=unit.quality,
+                shuxing=unit.arm.aura_attribute, shuzhi=300 * level)
 
 
 def encyclopedia_row(unit):

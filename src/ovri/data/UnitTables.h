@@ -51,7 +51,9 @@ struct GuangHuanCfg {
     String name;
     String guanghuanmiaoshu;  // its effect
     Int32 pinzhi = 0;
-    TABLE("GuangHuanCfg", key, id, lvl, type, bingzhong, shuliang, tubiao, name, guanghuanmiaoshu, pinzhi)
+    Int32 shuxing = 0, shuzhi = 0;  // the attribute that it raises, and by how much
+    TABLE("GuangHuanCfg", key, id, lvl, type, bingzhong, shuliang, tubiao, name, guanghuanmiaoshu, pinzhi, shuxing,
+          shuzhi)
 };
 
 }  // namespace ovri

@@ -35,6 +35,24 @@ std::optional<int> coverOf(Int64 position, Int32 kind) {
     return std::nullopt;
 }
 
+/// The first object that `suits` on square rings around the position, with a radius from 1 to below `rings`.
+template <class Suits>
+std::optional<int> findAround(int position, int rings, Suits suits) {
+    const int centreX = position / LINE, centreY = position % LINE;
+    for (int r = 1; r < std::min(rings, GameDef::WORLD_MAX_TILE); ++r) {
+        // The ring's rows, then its columns: where each begins, and the way along it.
+        const std::array<int, 4> lines[] = {{-r, -r, 1, 0}, {-r, r, 1, 0}, {-r, -r, 0, 1}, {r, -r, 0, 1}};
+        for (const auto& [left, top, stepX, stepY] : lines) {
+            for (int i = 0; i <= 2 * r; ++i) {
+                const int x = centreX + left + i * stepX, y = centreY + top + i * stepY;
+                const Int32 id = idAt(&ZuoBiaoCfg::objects, x, y);
+                if (id != 0 && suits(id)) return x * LINE + y;
+            }
+        }
+    }
+    return std::nullopt;
+}
+
 }  // namespace
 
 bool isInWorld(Int64 position) {
@@ -74,20 +92,14 @@ bool isBossGround(Int64 position) {
 }
 
 std::optional<int> findMine(int position, int lv, int maxLv, int rings) {
-    const int centreX = position / LINE, centreY = position % LINE;
-    for (int r = 1; r < std::min(rings, GameDef::WORLD_MAX_TILE); ++r) {
-        // The ring's rows, then its columns: where each begins, and the way along it.
-        const std::array<int, 4> lines[] = {{-r, -r, 1, 0}, {-r, r, 1, 0}, {-r, -r, 0, 1}, {r, -r, 0, 1}};
-        for (const auto& [left, top, stepX, stepY] : lines) {
-            for (int i = 0; i <= 2 * r; ++i) {
-                const int x = centreX + left + i * stepX, y = centreY + top + i * stepY;
-                const Int32 id = idAt(&ZuoBiaoCfg::objects, x, y);
-                const auto* mine = id == 0 ? nullptr : row<KuangDianCfg>(id);
-                if (mine && mine->lvl >= lv && mine->lvl <= maxLv) return x * LINE + y;
-            }
-        }
-    }
-    return std::nullopt;
+    return findAround(position, rings, [&](Int32 id) {
+        const auto* mine = row<KuangDianCfg>(id);
+        return mine && mine->lvl >= lv && mine->lvl <= maxLv;
+    });
+}
+
+std::optional<int> findPirates(int position) {
+    return findAround(position, GameDef::WORLD_MAX_TILE, [](Int32 id) { return row<HaiDaoCfg>(id) != nullptr; });
 }
 
 }  // namespace ovri

@@ -33,5 +33,7 @@ bool isBossGround(Int64 position);
 
 /// The first mine of these levels on square rings around the position, with a radius from 1 to below `rings`.
 std::optional<int> findMine(int position, int lv, int maxLv, int rings);
+/// The closest stronghold, by the same rings.
+std::optional<int> findPirates(int position);
 
 }  // namespace ovri

@@ -47,7 +47,6 @@ void ChapterManager::reqChapterList() {
 void ChapterManager::reloadDaily() {
     reqChapterList();
     reqCorpCopyList();
-    reqCorpsCopyCounterReq();
 }
 
 // Chapters

@@ -1,10 +1,12 @@
 #include "ovri/manager/MainManager.h"
 
+#include "engine/loop.h"
 #include "ovri/core/request.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/MainTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/net/Proto/Player.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {
@@ -48,6 +50,8 @@ void MainManager::registerAll() {
         if (!_state.offline) _state.offline = reportOf(reply);
     });
 
+    addEvent<FetchServerTimeRsp>([this] { _lastHere = now(); });
+
     // Other managers read the marks when they hear the same pushes.
     addEvent<ModuleRewardsAddNotify>(
         [this](ModuleRewardsAddNotify& push) { _state.markedScreens.insert(push.idList.begin(), push.idList.end()); },
@@ -77,7 +81,12 @@ void MainManager::reqModuleRewardsReq() {
 }
 
 void MainManager::offlineStatDataReq() {
-    request(OfflineStatDataReq{});
+    constexpr double ABSENCE = 600;  // a lost connection is none
+    const Int64 role = the<RoleManager>().getRoleId().value_or(0);
+    const bool wasHere = _lastRole == role && now() - _lastHere < ABSENCE;
+    _lastRole = role;
+    _lastHere = now();
+    if (!wasHere) request(OfflineStatDataReq{});
 }
 
 const KeyInt32* MainManager::getInfoObj(Int32 id) const {

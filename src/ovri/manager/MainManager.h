@@ -34,6 +34,7 @@ public:
     void reqRewardReminderInfoReq();
     void reqRewardReminderDrawReq(Int32 id);
     void reqModuleRewardsReq();
+    /// Asks for the report of the time away, unless the player has only been reconnected.
     void offlineStatDataReq();
 
     const std::vector<KeyInt32>& getRewardInfo() const { return _state.reminders; }
@@ -49,6 +50,10 @@ public:
 
 private:
     void registerAll() override;
+
+    // Who played last, and until when. A relogin keeps them.
+    Int64 _lastRole = 0;
+    double _lastHere = 0;
 };
 
 }  // namespace ovri

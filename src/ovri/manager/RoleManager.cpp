@@ -5,6 +5,7 @@
 #include "ovri/core/request.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/Rate.h"
+#include "ovri/data/morale.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/Resources.h"
@@ -203,11 +204,7 @@ const ShengJiCfg* RoleManager::getRoleUpLevelCfg(std::optional<int> level) const
 }
 
 const ShiQiCfg* RoleManager::getMoraleKey() const {
-    const auto bands = rows<ShiQiCfg>();
-    for (const ShiQiCfg& band : bands) {
-        if (band.bili <= record().shiQi) return &band;
-    }
-    return bands.empty() ? nullptr : &bands.back();
+    return moraleBand(record().shiQi);
 }
 
 RoleManager::RankBonus RoleManager::getJunxianAtt() const {

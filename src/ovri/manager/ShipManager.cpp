@@ -1,6 +1,7 @@
 #include "ovri/manager/ShipManager.h"
 
 #include "ovri/core/request.h"
+#include "ovri/data/Carrier.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/column.h"
 #include "ovri/event/EventName.h"
@@ -14,48 +15,6 @@
 
 namespace ovri {
 namespace {
-
-/// A carrier at a level, with those pieces of its equipment that take effect.
-class Carrier {
-public:
-    Carrier(const HangMuCfg& type, int level, ShipManager::Equipment weaponList) : _type(type), _level(level) {
-        for (const UInt32 itemId : weaponList) {
-            auto* piece = row<HangMuSkillCfg>(itemId);
-            if (!piece) continue;
-            auto& best = _bestOfKind[piece->leixing2];
-            if (!best || piece->pinzhi > best->pinzhi) best = piece;
-        }
-    }
-
-    double own(std::string_view key) const { return column(&_type, key) * _type.rate(key, _level); }
-    double fleet(std::string_view key) const {
-        return column(&_type, join("jiandui", key)) * _type.rate(join("jd", key), _level);
-    }
-
-    /// Pieces do not add up: the last kind counts.
-    double equipped(Effect effect) const {
-        Int64 given = 0;
-        for (const auto& [kind, piece] : _bestOfKind) {
-            for (const auto [raised, value] : piece->shuxing) {
-                if (Effect(raised) == effect) given = value;
-            }
-        }
-        return static_cast<double>(given);
-    }
-
-    double fleetFactor() const {
-        Int32 largest = 0;
-        for (const auto& [kind, piece] : _bestOfKind) {
-            if (auto* factor = row<HMpingfenCfg>(piece->id)) largest = std::max(largest, factor->value);
-        }
-        return largest > 0 ? static_cast<double>(largest) / FULL_RATE : 1;
-    }
-
-private:
-    const HangMuCfg& _type;
-    int _level;
-    std::map<Int32, const HangMuSkillCfg*> _bestOfKind;
-};
 
 std::vector<AttributeValue> aboveZero(std::vector<AttributeValue> list) {
     std::erase_if(list, [](const AttributeValue& each) { return each.value <= 0; });
@@ -174,19 +133,7 @@ HangMuCfg::BarLengths ShipManager::getFleetHeights(int level, const HangMuCfg& t
 Bonuses ShipManager::getMaxShipAttObj() const {
     const ShipData* best = getShipDataByIndex(getMaxPowerShipIndex());
     auto* type = best ? getShipCfgById(best->id) : nullptr;
-    if (!type) return {};
-
-    Bonuses bonuses;
-    for (const auto& each : getKeysAndValues(best->level, *type, best->weaponList))
-        bonuses[each.key] = rateToPercent(each.value);
-    const Carrier carrier(*type, best->level, best->weaponList);
-    for (const Effect effect :
-         {Effect::Hit, Effect::Dodge, Effect::Crit, Effect::CritResistance, Effect::Pierce, Effect::Protection}) {
-        const String key(attributeKeyOf(static_cast<Int64>(effect)));
-        if (const double value = carrier.equipped(effect); value > 0)
-            bonuses[key] = countsInPoints(key) ? value : rateToPercent(value);
-    }
-    return bonuses;
+    return type ? Carrier(*type, best->level, best->weaponList).bonuses() : Bonuses();
 }
 
 const HMgaijinCfg* ShipManager::nextLevel(const HangMuCfg& type, int level) const {

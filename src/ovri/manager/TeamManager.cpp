@@ -37,7 +37,8 @@ void TeamManager::registerAll() {
 
 void TeamManager::onTimeTrigger(int hour) {
     auto& role = the<RoleManager>();
-    if (role.isInGroup() && (hour == 0 || hour == 12 || hour == 18)) renewStore();
+    // Whoever wakes from a long sleep hears of several hours at once.
+    if (role.isInGroup() && (hour == 0 || hour == 12 || hour == 18)) nextFrame("store", [this] { renewStore(); });
     if (hour != 0) return;
     if (role.isInGroup()) renewDonations();
     reqCorpselfareInfoReq();

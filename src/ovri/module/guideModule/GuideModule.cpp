@@ -311,6 +311,7 @@ void GuideModule::showFight(const FightResV2& result) {
     if (scene().getSceneId() == SceneId::Home) return stopWaiting();
     _showFight = false;
     _fightMsg = result;
+    if (_firstShow) _fightMsg->beatkerInfo.name = getLang("guide_32");  // the stage is named after an outpost
     drawCurtain(0, 0.5, 0, 0, bind([this] {
                     if (!_fightData || !_fightMsg) return;
                     the<GuideManager>().changePosToSelf();

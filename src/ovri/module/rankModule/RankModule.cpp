@@ -1,5 +1,6 @@
 #include "ovri/module/rankModule/RankModule.h"
 
+#include "ovri/event/EventName.h"
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/common/TabData.h"
 #include "widgets/onTap.h"
@@ -16,6 +17,11 @@ constexpr Colour ON_PAPER = rgb(0x323131);
 void RankModule::registerAll() {
     addEvent<RankInfoRsp>([this](RankInfoRsp& reply) {
         if (RankType(reply.type) == _panel->type()) _panel->refresh();
+    });
+    // The rankings of legions name the player's own.
+    addEvent(EventName::TEAM_CHANGE, [this] {
+        the<RankManager>().clearAll();
+        _panel->refresh();
     });
 }
 

@@ -1,11 +1,11 @@
 #include "ovri/module/common/alerts/WeaponSheet.h"
 
-#include <cmath>
 #include <limits>
 
 #include "engine/format.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/column.h"
+#include "ovri/data/unitBonus.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/manager/CommanderManager.h"
@@ -39,48 +39,6 @@ constexpr BonusSource SOURCES[] = {
     {"juntuan", [](int) { return the<TeamManager>().getTechJiaCheng(); }},
 };
 
-/// Whether the role has one attribute for all units, or one for each category.
-enum class Scope { AllUnits, Category };
-
-/// An attribute of units, and the attribute of the role that adds to it. That one has a rate under its name and "Rate",
-/// and further points under its name and "JF", where the role has them.
-struct UnitAttribute {
-    std::string_view key;
-    std::string_view ofRole;
-    Scope scope = Scope::AllUnits;
-};
-
-constexpr UnitAttribute ATTRIBUTES[] = {
-    {"gongji", "GJ", Scope::Category},
-    {"hp", "XL", Scope::Category},
-    {"zaizhong", "zaiZhong"},
-    {"mingzhong", "mingZhong"},
-    {"shanbi", "shanBi"},
-    {"baoji", "baoJi"},
-    {"kangbao", "kangBao"},
-    {"chuanci", "CiChuan", Scope::Category},
-    {"fanghu", "FangYu", Scope::Category},
-    {"baolie", "BaoLie", Scope::Category},
-    {"jianren", "JianRen", Scope::Category},
-};
-
-String roleAttribute(const UnitAttribute& attribute, int category) {
-    constexpr std::string_view CATEGORIES[] = {"tanKe", "shiBing", "zhiShengJi", "daoDanChe"};
-    if (attribute.scope == Scope::AllUnits) return String(attribute.ofRole);
-    return join(CATEGORIES[std::clamp<int>(category, 1, std::size(CATEGORIES)) - 1], attribute.ofRole);
-}
-
-/// The server has added all sources to the role's attributes but the carrier, which is chosen anew for each march.
-double totalBonus(std::string_view key, const String& ofRole, double value, const Bonuses& carrier) {
-    const auto role = [&](std::string_view ending) {
-        return static_cast<double>(the<RoleManager>().getProperty(join(ofRole, ending)).value_or(0));
-    };
-    const double base = role("");
-    double rate = role("Rate"), points = role("JF");
-    (key == "gongji" || key == "hp" ? rate : points) += bonusOf(carrier, key) * (countsInPoints(key) ? 1 : 100);
-    return points + (rate == 0 ? base : std::floor((value + base) * rate / FULL_RATE + 0.5));
-}
-
 String written(double value, const String& ofRole) {
     auto* attribute = the<RoleManager>().getPropertyCfgByKey(ofRole);
     const bool isRate = attribute && attribute->valueType == ShuXingBiaoCfg::ValueType::Rate;
@@ -98,11 +56,10 @@ WeaponSheet::WeaponSheet(const WuQiCfg& unit, const WeaponTips& tips)
     const bool own = tips.isShowBtn && !tips.proData;
     for (const BonusSource& source : SOURCES) _sources[String(source.key)] = source.of(unit.leixing);
 
-    for (const UnitAttribute& attribute : ATTRIBUTES) {
-        const String key(attribute.key), ofRole = roleAttribute(attribute, unit.leixing);
-        const double value = column(&unit, key);
-        const double bonus = own ? totalBonus(key, ofRole, value, _sources["hangmu"]) : 0;
-        _texts[key] = COLOR_1_STR + written(value, ofRole);
+    for (const RaisedAttribute& attribute : raisedAttributes()) {
+        const String key(attribute.key), ofRole = attribute.nameFor(unit.leixing);
+        const double bonus = own ? unitBonus(the<RoleManager>().record(), unit, key, _sources["hangmu"]) : 0;
+        _texts[key] = COLOR_1_STR + written(column(&unit, key), ofRole);
         if (bonus == 0) continue;
         _texts[key] += join(" ", BONUS_COLOUR_STR, "+", written(bonus, ofRole));
         _withBonus.insert(key);

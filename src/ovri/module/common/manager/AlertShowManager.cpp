@@ -1,7 +1,9 @@
 #include "ovri/module/common/manager/AlertShowManager.h"
 
+#include "engine/format.h"
 #include "engine/loop.h"
 #include "engine/storage.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/alert.h"
 
 namespace ovri {
@@ -16,20 +18,27 @@ std::optional<String> storedForm(std::string_view choice) {
     return std::nullopt;
 }
 
+/// An answer holds for the account that gave it. Before the login there is none.
+String keyOf(const String& alertType) {
+    const auto* role = installed<RoleManager>();
+    const auto account = role ? role->getRoleId() : std::nullopt;
+    return account ? join(alertType, "#", *account) : alertType;
+}
+
 }  // namespace
 
 void AlertShowManager::setNoNeedShow(const String& alertType, std::string_view choice) {
     if (choice == NO_TIP_THIS_LOGIN) {
-        _thisLogin.insert(alertType);
+        _thisLogin.insert(keyOf(alertType));
     } else if (const auto value = storedForm(choice)) {
-        storage().setText(alertType, *value);
+        storage().setText(keyOf(alertType), *value);
         storage().flush();
     }
 }
 
 bool AlertShowManager::isNoNeedShow(const String& alertType, std::string_view choice) const {
-    if (choice == NO_TIP_THIS_LOGIN) return _thisLogin.contains(alertType);
-    return storedForm(choice) == storage().getText(alertType);
+    if (choice == NO_TIP_THIS_LOGIN) return _thisLogin.contains(keyOf(alertType));
+    return storedForm(choice) == storage().getText(keyOf(alertType));
 }
 
 MANAGER(AlertShowManager)

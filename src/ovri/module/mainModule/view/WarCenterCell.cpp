@@ -1,6 +1,7 @@
 #include "ovri/module/mainModule/view/WarCenterCell.h"
 
 #include "ovri/data/GameDef.h"
+#include "ovri/data/worldMap.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -47,7 +48,9 @@ void huntBoss() {
 
 void huntPirates() {
     close("WarCenterMod");
-    the<WorldManager>().changeScene(SceneId::World);
+    auto& world = the<WorldManager>();
+    const auto closest = findPirates(world.getSelfPos());
+    world.changeScene(SceneId::World, closest ? std::optional(WorldUtil::numToTile(*closest)) : std::nullopt);
 }
 
 void enterArena() {
