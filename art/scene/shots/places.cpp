@@ -35,6 +35,15 @@ void shootPlaces(const Studio& studio) {
            {tank, {126, 96}, {.turn = 240, .look = 4}},
            {squad, {20, -140}, {.turn = 90, .look = 2}},
            {standard, {-130, 20}}});
+    place("legion",
+          {.roads = {road, crossing}, .clearings = {{-100, -85, 85, 100}, {-240, -60, -100, 80}, {-70, 110, 80, 240}}},
+          {{legionHall, {0, 10}},
+           {store, {-170, 10}},
+           {store, {10, 170}},
+           {squad, {100, -50}, {.turn = 180, .look = 2}},
+           {squad, {100, 0}, {.turn = 180, .look = 3}},
+           {lorry, {-60, -109}, {}, .9f},
+           {jeep, {115, -170}, {.turn = -90}}});
     place("beach", {.inland = [](Point at) { return at.x * .35f + at.y * 1.05f + 10; }},
           {{cruiser, {-52, -74, SEA_LEVEL}, {.turn = 205}, .65f},
            {wake, {-52, -74, SEA_LEVEL + 1}, {.turn = 205}, .65f},

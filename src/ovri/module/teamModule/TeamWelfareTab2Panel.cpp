@@ -1,6 +1,7 @@
 #include "ovri/module/teamModule/TeamWelfareTab2Panel.h"
 
 #include "ovri/data/WelfareTables.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/common/view/NamedRewards.h"
 #include "ovri/module/screens.h"
 #include "ovri/module/teamModule/legionBuildings.h"
@@ -16,6 +17,7 @@ TeamWelfareTab2Panel::TeamWelfareTab2Panel(Borrowed<Node> window) : TabPage(wind
     const auto column = put<Column>(body(), {.gap = 8, .x = display::cx(), .fromTop = 6});
     putHouse(*column);
     putGifts(*column);
+    Vista::putAbove(*column, "legion");
 }
 
 void TeamWelfareTab2Panel::putHouse(Column& column) {

@@ -2,6 +2,7 @@
 
 #include "ovri/data/Rate.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/util/NumberFormat.h"
 #include "widgets/Bar.h"
@@ -27,6 +28,8 @@ MoralePanel::MoralePanel(Borrowed<Node> container) : TabPage(container) {
                             .height = 26,
                             .anchor = CENTER_RIGHT});
     _effects = put<Text>(section, {.size = 20, .align = Align::Centre, .wrap = true, .width = width});
+    MoralePanel::refresh();  // for the section's full height
+    Vista::putAbove(*section, "parade");
 }
 
 void MoralePanel::refresh() {
