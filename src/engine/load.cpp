@@ -104,7 +104,10 @@ Ref<Texture> Textures::open(const String& name) {
         logOnce(file ? "damaged picture: " + file->path : "missing picture: " + name);
         return nullptr;
     }
-    return _textures[name] = std::make_shared<Texture>(file->path, *area, file->density);
+    const auto texture = std::make_shared<Texture>(file->path, *area, file->density);
+    _textures[name] = texture;
+    if (_options.decodeAhead) decode(texture, {});
+    return texture;
 }
 
 void Textures::loadImage(std::string_view name, Loaded done) {
@@ -125,14 +128,13 @@ void Textures::decode(const Ref<Texture>& texture, Loaded done) {
     waiting.push_back(std::move(done));
     if (waiting.size() > 1) return;
 
-    auto bitmap = std::make_shared<std::optional<Bitmap>>();
     loop().inBackground(
-        [bitmap, path = texture->path()] {
-            *bitmap = decodeImage(path);
+        [decode = texture->decoding()] {
+            decode();
             SDL_TLSCleanup();  // SDL frees its error text only on threads of its own
         },
-        [this, bitmap, texture] {
-            if (!texture->loaded()) texture->adopt(std::move(*bitmap));
+        [this, texture] {
+            if (!texture->loaded()) texture->bitmap();
             const auto listeners = _waiting.extract(texture.get());
             for (const Loaded& each : listeners.mapped()) guarded([&] { each(!texture->damaged()); });
         });

@@ -112,6 +112,7 @@ void Loop::addPoller(Ref<Poller::Entry> entry) {
 void Loop::settle() {
     if (!_manualStart) return;
     const auto limit = std::chrono::steady_clock::now() + SETTLE_LIMIT;
+    _work->workers.await(limit);
     while (_work->underWay() && std::chrono::steady_clock::now() < limit) std::this_thread::sleep_for(SETTLE_PAUSE);
 }
 

@@ -241,8 +241,9 @@ void Sweep::paint(Painter& painter, const Paint& how) {
     painter.drawTriangles(frame().texture.get(), fan, inkFor(how));
 }
 
-Canvas::Canvas(const Options& options) : _covered(screenSize()) {
-    const Size pixels = engine().frameSize() * (options.halfSize ? 0.5 : 1);
+Canvas::Canvas(const Options& options) : _covered(sizeOr({options.width, options.height}, screenSize())) {
+    const double density = engine().frameSize().width / screenSize().width;
+    const Size pixels = _covered * (options.halfSize ? density / 2 : density);
     _texture = std::make_shared<Texture>(std::ceil(pixels.width), std::ceil(pixels.height));
 }
 

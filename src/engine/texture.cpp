@@ -1,8 +1,20 @@
 #include "engine/texture.h"
 
+#include <mutex>
+
 #include "engine/log.h"
 
 namespace ovri {
+
+struct Texture::Decoding {
+    String path;
+    std::once_flag once;
+    std::optional<Bitmap> bitmap;
+
+    void run() {
+        std::call_once(once, [this] { bitmap = decodeImage(path); });
+    }
+};
 
 Texture::Texture(int width, int height) : _area{0, 0, width, height}, _bitmap(width, height) {}
 
@@ -26,10 +38,17 @@ Bitmap& Texture::edit(PixelRect part) {
     return _bitmap;
 }
 
-void Texture::adopt(std::optional<Bitmap> bitmap) {
-    _damaged = !bitmap || bitmap->area() != _area;
+Callback Texture::decoding() {
+    if (!_decoding) _decoding = std::make_shared<Decoding>(_path);
+    return [decoding = _decoding] { decoding->run(); };
+}
+
+void Texture::readFile() {
+    decoding()();
+    const auto done = std::exchange(_decoding, nullptr);
+    _damaged = !done->bitmap || done->bitmap->area() != _area;
     if (_damaged) logOnce("damaged picture: " + _path);
-    _bitmap = _damaged ? Bitmap(width(), height()) : std::move(*bitmap);
+    _bitmap = _damaged ? Bitmap(width(), height()) : std::move(*done->bitmap);
 }
 
 }  // namespace ovri

@@ -31,25 +31,30 @@ public:
 
     /// A file that turns out to be damaged is one log line and transparent.
     const Bitmap& bitmap() {
-        if (_bitmap.pixels.empty()) adopt(decodeImage(_path));
+        if (_bitmap.pixels.empty()) readFile();
         return _bitmap;
     }
+    /// The decoding of the file, for another thread to do ahead. Whoever needs the pixels meanwhile waits for it, or
+    /// does it where it has not begun.
+    Callback decoding();
     /// Whether it can be drawn without reading its file.
     bool loaded() const { return !_bitmap.pixels.empty() || _onCard; }
     bool damaged() const { return _damaged; }
-    /// Takes what decodeImage() has made of the file.
-    void adopt(std::optional<Bitmap> bitmap);
 
 private:
     friend class CardRenderer;
     friend class SoftRenderer;
+    struct Decoding;
     struct OnCard;
+
+    void readFile();
 
     String _path;  // empty for one made in memory
     PixelRect _area;
     int _density = 1;
     bool _damaged = false;
     Bitmap _bitmap;
+    Ref<Decoding> _decoding;     // while another thread may be at it
     PixelRect _changed = _area;  // since a renderer last used it
     Ref<OnCard> _onCard;
 };

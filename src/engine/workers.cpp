@@ -27,6 +27,11 @@ bool Workers::busy() const {
     return _unfinished > 0;
 }
 
+void Workers::await(std::chrono::steady_clock::time_point limit) {
+    std::unique_lock lock(_mutex);
+    _idle.wait_until(lock, limit, [this] { return _unfinished == 0; });
+}
+
 void Workers::report() {
     std::vector<std::unique_ptr<Job>> finished;
     {
@@ -63,7 +68,7 @@ void Workers::serve(const std::stop_token& stop) {
         }
         lock.lock();
         job.finished = true;
-        --_unfinished;
+        if (--_unfinished == 0) _idle.notify_one();
     }
 }
 

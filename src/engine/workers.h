@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <condition_variable>
 #include <deque>
 #include <exception>
@@ -19,6 +20,8 @@ public:
 
     void add(Callback work, Callback done);
     bool busy() const;
+    /// Sleeps until nothing is left to do, but no longer than that.
+    void await(std::chrono::steady_clock::time_point limit);
     /// Calls `done` of the finished jobs, in the order in which they were added.
     void report();
     /// Waits for the jobs that have begun and forgets all of them.
@@ -36,6 +39,7 @@ private:
 
     mutable std::mutex _mutex;
     std::condition_variable_any _wake;
+    std::condition_variable _idle;
     std::deque<Job*> _waiting;
     std::size_t _unfinished = 0;
     std::vector<std::unique_ptr<Job>> _jobs;

@@ -13,6 +13,35 @@ Rect holeOf(const Shield::Options& options) {
     return {corner.x, corner.y, size.width, size.height};
 }
 
+/// The pixels of a picture as large as the screen would take longer to get than a frame has: only the ground of the
+/// hole is one.
+void putHoledCover(Node& shield, const Rect& hole, const String& shape, double dim) {
+    const auto putDark = [&](const Rect& part) {
+        if (part.empty()) return;
+        put<ColourLayer>(shield, {.opacity = dim,
+                                  .x = part.x,
+                                  .y = part.y,
+                                  .width = part.width,
+                                  .height = part.height,
+                                  .anchor = BOTTOM_LEFT});
+    };
+    const Rect screen{0, 0, shield.width(), shield.height()};
+    const Point corner{std::floor(hole.x), std::floor(hole.y)};
+    const Rect ground =
+        Rect{corner.x, corner.y, std::ceil(hole.right()) - corner.x, std::ceil(hole.top()) - corner.y}.intersected(
+            screen);
+    if (ground.empty()) return putDark(screen);
+
+    putDark({0, 0, screen.width, ground.y});
+    putDark({0, ground.y, ground.x, ground.height});
+    putDark({ground.right(), ground.y, screen.width - ground.right(), ground.height});
+    putDark({0, ground.top(), screen.width, screen.height - ground.top()});
+    const auto cover = put<Canvas>(
+        shield, {.x = ground.centre().x, .y = ground.centre().y, .width = ground.width, .height = ground.height});
+    cover->fill(BLACK, dim);
+    cover->erase(shape, hole.centre() - ground.origin(), hole.size());
+}
+
 }  // namespace
 
 Shield::Shield(const Options& options) : _hole(holeOf(options)) {
@@ -20,9 +49,7 @@ Shield::Shield(const Options& options) : _hole(holeOf(options)) {
     if (options.dim > 0 && options.shape.empty()) {
         put<ColourLayer>(*this, {.opacity = options.dim});
     } else if (options.dim > 0) {
-        auto cover = put<Canvas>(*this, {.x = width() / 2, .y = height() / 2});
-        cover->fill(BLACK, options.dim);
-        cover->erase(options.shape, _hole.centre(), _hole.size());
+        putHoledCover(*this, _hole, options.shape, options.dim);
     }
     onTouch(options.filter ? options.filter : [this](const Touch& touch) { return !inHole(touch.at); });
 }

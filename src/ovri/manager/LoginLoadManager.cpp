@@ -4,6 +4,7 @@
 
 #include "engine/format.h"
 #include "engine/log.h"
+#include "engine/tables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/ArmoryManager.h"
@@ -98,6 +99,17 @@ constexpr LoadStep STEPS[] = {
 };
 // clang-format on
 
+/// What the city asks for in its first frame, which would be late if it had to read all of them.
+constexpr std::string_view CITY_TABLES[] = {"languageconfig",     "MoXingCfg",  "ZhuChengDongTaiCfg", "ShiQiCfg",
+                                            "MainZhuangShiWuCfg", "JunguanCfg", "HangMuzuobiaoCfg",   "WuQizuobiaoCfg",
+                                            "VIPdengjiCfg",       "NanMinCfg",  "ActivityIconsCfg"};
+
+void readTable(std::string_view name) {
+    for (const TableKind* kind = TableKind::first(); kind; kind = kind->next) {
+        if (kind->name == name) tables().get(*kind);
+    }
+}
+
 void prepareWorldMap() {
     const std::clock_t begun = std::clock();
     the<WorldManager>().initZuoBiaoCfg();
@@ -135,6 +147,7 @@ void LoginLoadManager::addLoadItem(const LoadStep& step) {
 }
 
 void LoginLoadManager::handleLoadItem(int count) {
+    if (count <= std::ssize(CITY_TABLES)) readTable(CITY_TABLES[count - 1]);
     _state.loadList[count - 1]->func();
 }
 
