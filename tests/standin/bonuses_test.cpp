@@ -54,6 +54,22 @@ TEST_F(Bonus, AUnitsCardNamesAllThatTheServerHasAddedToIt) {
     }
 }
 
+TEST_F(Bonus, TheBaseWorksFasterForAsLongAsSomethingHelpsIt) {
+    login("anna");
+    const auto& role = the<RoleManager>();
+    const PlayerData usual = role.record();
+    for (const int post : {0, 105}) {
+        cue("generals", join(R"([{"id":8,"lv":1,"qual":1,"status":)", post, R"(,"skill":[{"key":4,"value":3}]}])"));
+        settle();
+        EXPECT_EQ(role.record().jianZaoRate, usual.jianZaoRate + (post == 0 ? 0 : 600));
+    }
+    cue("buff", "[2001,60]");
+    settle();
+    EXPECT_GT(role.record().tieChanChu, usual.tieChanChu * 4 / 3);
+    wait(62);
+    EXPECT_EQ(role.record().tieChanChu, usual.tieChanChu);
+}
+
 TEST_F(Bonus, WhateverAPlayerPaysForSavesUnitsInBattle) {
     const struct {
         const char* what;
