@@ -98,7 +98,8 @@ void followYields(World& world) {
     PlayerData& role = world.role;
     for (std::size_t i = 0; i < std::size(STOCKS); ++i) {
         const Stock& stock = STOCKS[i];
-        const Yield now{FULL_RATE + role.chanChuRate + role.*stock.outputRate, FULL_RATE + role.cangKuRate};
+        const Yield now{std::max(FULL_RATE + role.chanChuRate + role.*stock.outputRate, 1),
+                        std::max(FULL_RATE + role.cangKuRate, 1)};
         const Yield before = std::exchange(world.state<Builders>().yields[i], now);
         if (now.output != before.output)
             role.*stock.output = static_cast<UInt32>(role.*stock.output * now.output / before.output);
