@@ -201,8 +201,10 @@ void ArmyOrders::onSave(int plan) {
     request(FormatWeaponReq{formation});
 }
 
-void ArmyOrders::restore(const Formation& saved, const String& tip) {
+/// Where nothing has been saved yet, the carrier that lies there stays.
+void ArmyOrders::restore(Formation saved, const String& tip) {
     showWord(tip);
+    if (saved.shipIndex == 0) saved.shipIndex = troop().getShipIndex();
     troop().useTroopInfo(saved);
     changed();
 }

@@ -40,7 +40,7 @@ private:
     bool boardShip(int index);
     AddTaskTroopReq marchRequest(Int32 type) const;
     void sweep(bool repairWithGold);
-    void restore(const Formation& saved, const String& tip);
+    void restore(Formation saved, const String& tip);
 
     ArmyPage _page;
     ArmyData _target;
