@@ -44,6 +44,15 @@ void shootPlaces(const Studio& studio) {
            {squad, {100, 0}, {.turn = 180, .look = 3}},
            {lorry, {-60, -109}, {}, .9f},
            {jeep, {115, -170}, {.turn = -90}}});
+    place("works",
+          {.roads = {road, crossing}, .clearings = {{-100, -85, 85, 100}, {-240, -60, -100, 80}, {-70, 110, 80, 240}}},
+          {{tankFactory, {}},
+           {partsFactory, {-180, 10}},
+           {powerPlant, {0, 170}},
+           {tank, {-60, -109}, {.look = 3}, .8f},
+           {tank, {20, -109}, {.look = 4}, .8f},
+           {tank, {115, -190}, {.turn = -90, .look = 5}, .8f},
+           {lorry, {105, -20}, {.turn = -90}, .9f}});
     place("beach", {.inland = [](Point at) { return at.x * .35f + at.y * 1.05f + 10; }},
           {{cruiser, {-52, -74, SEA_LEVEL}, {.turn = 205}, .65f},
            {wake, {-52, -74, SEA_LEVEL + 1}, {.turn = 205}, .65f},

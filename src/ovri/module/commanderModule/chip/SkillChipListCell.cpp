@@ -13,7 +13,7 @@ namespace ovri {
 
 namespace {
 
-constexpr Size SIZE{ListRow::WIDTH, 278};
+constexpr Size SIZE{ListRow::WIDTH, SkillChipListCell::HEIGHT};
 constexpr double MIDDLE = SIZE.height / 2, UNLOCK_X = 62, GRID_X = 262, SKILL_X = 519;
 constexpr double PIECES_ACROSS = 177, PIECES_DOWN = 158;
 

@@ -9,7 +9,7 @@ namespace ovri {
 /// The row of a chip with pieces: at the left what it opens, in the middle its four pieces, at the right its skill.
 class SkillChipListCell : public Node, public ListContent {
 public:
-    static constexpr double GAP = 12;
+    static constexpr double HEIGHT = 278, GAP = 12;
 
     SkillChipListCell();
 

@@ -6,6 +6,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/alert.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {
@@ -39,6 +40,7 @@ void WeaponSkillPanel::chooseMenu(std::optional<int> index) {
 
 void WeaponSkillPanel::showCategory() {
     if (_list) _list->dispose();
+    if (_works) std::exchange(_works, nullptr)->dispose();
     category() == XinPianSkillCfg::COMMON ? putList<CommonSkillCell>() : putList<SkillChipListCell>();
 }
 
@@ -48,6 +50,13 @@ void WeaponSkillPanel::putList() {
     list->source = [this] { return the<CommanderManager>().getXinPianSkillCfg(category()); };
     list->reload();
     _list = list;
+
+    // At the foot of a tall phone, which no category fills.
+    const double rows = static_cast<double>(list->entries().size()) * (Cell::HEIGHT + Cell::GAP);
+    const double room = std::min(body().height() - rows, Vista::HIGHEST);
+    if (room >= Vista::LEAST) {
+        _works = put<Vista>(body(), {.place = "works", .width = body().width(), .height = room});
+    }
 }
 
 void WeaponSkillPanel::refresh() {

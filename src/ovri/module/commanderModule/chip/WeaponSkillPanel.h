@@ -23,6 +23,7 @@ private:
     void onClickBtnRest() const;
 
     Ref<UIListView> _list;
+    Ref<Node> _works;
     Ref<Text> _books;
 };
 
