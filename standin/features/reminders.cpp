@@ -26,8 +26,7 @@ void payOut(World& world) {
     world.push(RewardReminderInfoRsp{world.state<Reminders>().waiting});
 }
 
-OfflineStatDataRsp timeAway(const World& world) {
-    if (!world.isVeteran) return {};
+OfflineStatDataRsp timeAway() {
     return {.baoShi = 8200,
             .tie = 184000,
             .tong = 96500,
@@ -57,7 +56,9 @@ void serveReminders(Worlds& worlds) {
     worlds.answer<ModuleRewardsReq>([](auto&, World& world) {
         return dividendWaits(world) ? ModuleRewardsAddNotify{{MOD_CITYWAR}} : ModuleRewardsAddNotify{};
     });
-    worlds.answer<OfflineStatDataReq>([](auto&, World& world) { return timeAway(world); });
+    worlds.answer<OfflineStatDataReq>([](auto&, World& world) {
+        if (world.isVeteran) world.push(timeAway());  // a beginner has missed nothing
+    });
 }
 
 }  // namespace ovri

@@ -69,7 +69,7 @@ TEST_F(BaseLife, AnUpgradeOffersHelpThenTheFreeFinishThenNothing) {
     push(BuildUpgrateNotify{{{.id = 105, .type = 4, .lv = 4}}, 1});
     EXPECT_FALSE(institute.find("free"));
     wait(0.3);
-    EXPECT_THAT(texts(), Contains(HasSubstr("研究所建造完成")));
+    EXPECT_THAT(texts(), Contains(HasSubstr("研究所升到4级")));
 }
 
 TEST_F(BaseLife, ThePrisonCallsWhileItHoldsPrisoners) {

@@ -69,8 +69,15 @@ void redraw(Int64 slot) {
 
 // Buildings
 
+void announceEnd(Int64 slot) {
+    const auto& buildings = the<BuildManager>();
+    const int level = buildings.levelOf(slot);
+    level > 1 ? showKey("build_upgraded", buildings.nameOf(slot), level)
+              : showKey("build_complete", buildings.nameOf(slot));
+}
+
 void announce(Int64 slot, int reason) {
-    if (reason == FINISHED) showKey("build_complete", the<BuildManager>().nameOf(slot));
+    if (reason == FINISHED) announceEnd(slot);
     if (reason == CANCELLED) showKey("build_cancel");
     if (reason == SPED_UP) showKey("build_speed");
     if (reason == DISMANTLED) showKey("build_dismantle");
