@@ -122,7 +122,7 @@ void LoginLoadManager::beginLoad() {
     const auto& role = the<RoleManager>();
     if (role.getLevel() < FIRST_SEASONED_LEVEL) the<ResManager>().beginLoadAudio();
     stop();
-    prepareWorldMap();
+    nextFrame("worldMap", prepareWorldMap);  // this one has tidied up after the loading
     the<WorldManager>().preLoadMap();  // the requests take longer, so the city's first picture finds its ground ready
     the<LoginManager>().reqServerTime();
     the<SDKManager>().sendPushInfo();
