@@ -6,6 +6,7 @@
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/TimeFormat.h"
+#include "ovri/util/TimeLeft.h"
 
 namespace ovri {
 namespace {
@@ -44,8 +45,13 @@ void CityDefendModule::doLoad(const LoadData& data) {
 }
 
 void CityDefendModule::showFindings(const CityScoutRsp& found) {
-    _time->setText(found.remainTime == 0 ? getLang("cityBattle_1062")
-                                         : getLang("cityBattle_1003", formatColonTime(found.remainTime)));
+    const auto showTime = [&time = *_time, left = TimeLeft::fromNow(found.remainTime)] {
+        time.setText(left.over() ? getLang("cityBattle_1062")
+                                 : getLang("cityBattle_1003", formatColonTime(left.wholeSeconds())));
+    };
+    showTime();
+    _time->cancel("clock");
+    _time->every("clock", 1, showTime);
     _occupation->setBarImage(found.status == 0 ? "#common/progress1.png" : "#common/progress3.png");
     _occupation->setPercent(std::floor(percent(found.hpCur, found.hpMax)));
     const ChengShiCfg& city = *_place.city();

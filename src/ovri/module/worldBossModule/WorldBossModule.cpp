@@ -155,7 +155,7 @@ void WorldBossModule::showAuto() {
 void WorldBossModule::updateLeftTime() {
     const TimeLeft& left = boss().getLeftTime();
     const bool waits = !left.over();
-    _wait->setText(getLang("worldBoss_1004", waits ? formatColonTime(left.seconds()) : "--:--"));
+    _wait->setText(getLang("worldBoss_1004", waits ? formatColonTime(left.wholeSeconds()) : "--:--"));
     _attack->setButtonImageAll(waits ? "image/common/btn_red.png" : "image/common/btn_yellow.png");
     _attack->setButtonLabelString(getLang(waits ? "worldBoss_1002" : "worldBoss_1001"));
     if (!waits) return cancel(CLOCK);

@@ -46,8 +46,8 @@ Ref<Text> ArmyActionInfoView::addLine(std::string_view label, const String& valu
 }
 
 void ArmyActionInfoView::addTime(const char* label, const TimeLeft& left) {
-    const auto line = addLine(label, formatTime(left.seconds()));
-    every("clock", 1, [line, label, left] { line->setText(lineText(label, formatTime(left.seconds()))); });
+    const auto line = addLine(label, formatTime(left.wholeSeconds()));
+    every("clock", 1, [line, label, left] { line->setText(lineText(label, formatTime(left.wholeSeconds()))); });
 }
 
 void ArmyActionInfoView::addUnits(const TaskTroopDetail& detail) {
