@@ -90,6 +90,18 @@ TEST_F(StageMap, AWeakPlayerWhoLeavesLeavesTheCampaign) {
     EXPECT_FALSE(isOpen("BattleMod") || isOpen("ChapterMod") || isOpen("ArmyMod"));
 }
 
+TEST_F(StageMap, TheBackKeyTakesTheWarningBack) {
+    reach(2, 0);
+    cue("role", R"({"zhanDouLi":1})");
+    openMap(2);
+    window().clickBattle(1401);
+    wait(0.5);
+    back();
+    wait(0.5);
+    EXPECT_FALSE(sees("提升战力") || isOpen("ArmyMod") || isOpen("PowerUpMod"));
+    EXPECT_TRUE(isOpen("BattleMod"));
+}
+
 TEST_F(StageMap, AFightThatItDidNotAskForIsNeitherShownNorCredited) {
     reach(1, 0);
     openMap(1);
@@ -253,6 +265,16 @@ TEST_F(StageMap, OnlyAReachedAndUnclaimedStarRewardCanBeClaimed) {
         tap({320, 900});
     }
     EXPECT_THAT(picturesOf(node("box1")), ElementsAre("box_open_1.png"));
+}
+
+TEST_F(StageMap, TwoTapsClaimAStarRewardOnce) {
+    reach(1, 4);
+    openMap(1);
+    silent("ChapterStarRewardReq");
+    tap("box1");
+    tap("领取奖励");
+    tap("领取奖励");
+    EXPECT_EQ(sent("ChapterStarRewardReq"), 1);
 }
 
 TEST_F(StageMap, AnExplorationWithoutACounterSellsNothing) {

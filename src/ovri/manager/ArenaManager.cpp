@@ -5,7 +5,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/arenaModule/ArenaReportData.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/common/askWhichWay.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Fight.h"
@@ -102,10 +102,11 @@ void ArenaManager::challenge(Int32 rank) {
     if (!_state.formation) return reqArenaFormationReq();
     const bool hasDefault = !getFormationInfo().weaponUnits().empty();
     if (getInitial() != 0 || !hasDefault) return challengeWithFormation(rank);
-    showAlert({.type = "ChallengeCell:isInitial", .text = getLang("arena_1031"), .today = true, .noLabel = "查看阵型"},
-              [this, rank](AlertAnswer answer) {
-                  answer.yes() ? challengeWithFormation(rank) : showFormation("arena_1032");
-              });
+    askWhichWay(
+        {.type = "ChallengeCell:isInitial", .text = getLang("arena_1031"), .today = true, .noLabel = "查看阵型"},
+        [this, rank](AlertAnswer answer) {
+            answer.yes() ? challengeWithFormation(rank) : showFormation("arena_1032");
+        });
 }
 
 void ArenaManager::challengeWithFormation(Int32 rank) {

@@ -2,7 +2,6 @@
 
 #include "engine/animation.h"
 #include "engine/format.h"
-#include "ovri/core/request.h"
 #include "ovri/data/ModelTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
@@ -195,8 +194,8 @@ void BattleCityCell::onTapped() {
     _stronghold->run(sequence({scaleTo(0.02, 0.9), scaleTo(0.08, 1), call(choose)}));
 }
 
-void BattleCityCell::getJTReward() const {
-    const auto claim = [id = _stage.id] { request(CorpsCopyRewardReq{.id = id}); };
+void BattleCityCell::getJTReward() {
+    const Callback claim = bind([this] { _claim.send<CorpsCopyRewardRsp>(CorpsCopyRewardReq{.id = _stage.id}); });
     if (_stage.gongxian_xiaohao <= 0) return claim();
     askAsMember({.type = "BattleCityCell.getJTReward",
                  .text = join("消耗", _stage.gongxian_xiaohao, "军团贡献领取奖励？"),

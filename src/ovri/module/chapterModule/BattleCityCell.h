@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/picture.h"
+#include "ovri/core/PendingRequest.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/module/common/TouchBlock.h"
 
@@ -43,7 +44,7 @@ private:
     void showFocus(bool on);
 
     void onTapped();
-    void getJTReward() const;
+    void getJTReward();
 
     void onBattlePass();
     void lightStars();
@@ -56,6 +57,7 @@ private:
     bool _isPass = false, _isFocus = false;
     std::optional<StageFocus> _next;
     TouchBlock _guideMask;
+    PendingRequest _claim;
 
     Ref<Node> _standing, _stars, _focus, _reward;
     Ref<Node> _aim;  // over the stage that comes next, where the tutorial points

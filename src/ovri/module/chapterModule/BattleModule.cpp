@@ -11,7 +11,7 @@
 #include "ovri/module/chapterModule/BattleCityCell.h"
 #include "ovri/module/chapterModule/BattleData.h"
 #include "ovri/module/chapterModule/BattleStrip.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/common/askWhichWay.h"
 #include "ovri/module/common/language.h"
 #include "ovri/net/Proto/Fight.h"
 #include "ovri/util/NumberFormat.h"
@@ -150,17 +150,17 @@ void BattleModule::clickBattle(Int64 zhanyiId) {
     const bool isLed = the<GuideManager>().isInCourse();  // to where he can win
     if (!stage || power >= stage->zhanli || isLed) return chooseStage(zhanyiId);
 
-    showAlert({.type = "BattleModule:clickBattle",
-               .text = getLang("common_10046", shortNumber(stage->zhanli), shortNumber(power)),
-               .yesLabel = getLang("common_10048"),
-               .noLabel = getLang("common_10047"),
-               .height = 245},
-              _content->bind([this, zhanyiId](AlertAnswer answer) {
-                  if (!answer.yes()) return chooseStage(zhanyiId);
-                  close("ChapterMod");
-                  close();
-                  open("PowerUpMod");
-              }));
+    askWhichWay({.type = "BattleModule:clickBattle",
+                 .text = getLang("common_10046", shortNumber(stage->zhanli), shortNumber(power)),
+                 .yesLabel = getLang("common_10048"),
+                 .noLabel = getLang("common_10047"),
+                 .height = 245},
+                _content->bind([this, zhanyiId](AlertAnswer answer) {
+                    if (!answer.yes()) return chooseStage(zhanyiId);
+                    close("ChapterMod");
+                    close();
+                    open("PowerUpMod");
+                }));
 }
 
 void BattleModule::chooseStage(Int64 zhanyiId) {

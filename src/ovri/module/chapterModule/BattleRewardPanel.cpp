@@ -1,7 +1,6 @@
 #include "ovri/module/chapterModule/BattleRewardPanel.h"
 
 #include "engine/format.h"
-#include "ovri/core/request.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/itemTitle.h"
@@ -73,7 +72,7 @@ void BattleRewardPanel::putClaimKey(Int64 chapterId, int tier) {
                               .size = BUTTON_SIZE_4,
                               .x = MIDDLE,
                               .y = 60,
-                              .click = [claim] { request(claim); }})
+                              .click = [this, claim] { _claim.send<ChapterStarRewardRsp>(claim); }})
         ->setGray(!state.waits());
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/node.h"
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/IdAmount.h"
 
 namespace ovri {
@@ -23,6 +24,8 @@ private:
     void putThreshold(Int64 stars);
     void putItems(const IdAmounts& items);
     void putClaimKey(Int64 chapterId, int tier);
+
+    PendingRequest _claim;
 };
 
 }  // namespace ovri

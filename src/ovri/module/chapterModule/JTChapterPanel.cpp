@@ -1,7 +1,6 @@
 #include "ovri/module/chapterModule/JTChapterPanel.h"
 
 #include "engine/format.h"
-#include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/chapterModule/bannerList.h"
 #include "ovri/module/common/askAsMember.h"
@@ -13,15 +12,6 @@ namespace {
 constexpr Point FIRST_SCROLL{0, 1060};  // down to the chapters with which a legion begins
 constexpr Int64 CLAIM_SOUND = 3029;
 
-void claimAll() {
-    const auto claim = [] { request(CorpsCopyGetAllRewardReq{}); };
-    const Int64 cost = the<ChapterManager>().getJTTotalXiaohao();
-    if (cost <= 0) return claim();
-    askAsMember(
-        {.type = "BattleCityCell.getJTReward", .text = join("消耗", cost, "军团贡献领取所有奖励？"), .today = true},
-        claim);
-}
-
 }  // namespace
 
 JTChapterPanel::JTChapterPanel(Borrowed<Node> window) : TabPage(window) {
@@ -30,7 +20,7 @@ JTChapterPanel::JTChapterPanel(Borrowed<Node> window) : TabPage(window) {
                                                     .skin = BUTTON_YELLOW,
                                                     .size = ButtonSize{144, 50},
                                                     .audioId = CLAIM_SOUND,
-                                                    .click = claimAll}}});
+                                                    .click = [this] { claimAll(); }}}});
     _counter = put<Text>(footer, {.size = 24, .x = 20, .y = Footer::HEIGHT / 2, .width = 220});
     for (const auto& [key, y] : {std::pair{"jtchapter_1002", 55.0}, {"jtchapter_1003", 27.0}}) {
         put<Text>(footer, {.text = getLang(key),
@@ -58,6 +48,15 @@ void JTChapterPanel::registerAll() {
         the<ChapterManager>().resetJTTotalXiaohao();
         refresh();
     });
+}
+
+void JTChapterPanel::claimAll() {
+    const Callback claim = bind([this] { _claim.send<CorpsCopyGetAllRewardRsp>(CorpsCopyGetAllRewardReq{}); });
+    const Int64 cost = the<ChapterManager>().getJTTotalXiaohao();
+    if (cost <= 0) return claim();
+    askAsMember(
+        {.type = "BattleCityCell.getJTReward", .text = join("消耗", cost, "军团贡献领取所有奖励？"), .today = true},
+        claim);
 }
 
 void JTChapterPanel::refresh() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/module/chapterModule/JTChapterCell.h"
 #include "ovri/module/common/TabWindow.h"
 #include "widgets/ListOf.h"
@@ -18,9 +19,11 @@ public:
 private:
     void registerAll() override;
     void showCounter();
+    void claimAll();
 
     Ref<ListOf<JTChapterCell, Int64>> _list;
     Ref<Text> _counter;
+    PendingRequest _claim;
     bool _wasFilled = false;
 };
 

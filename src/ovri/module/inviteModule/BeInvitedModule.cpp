@@ -9,7 +9,7 @@
 namespace ovri {
 
 void BeInvitedModule::registerAll() {
-    addEvents<TeamInviteInfoRsp, TeamInviteNotify>(*this, [this] { _list->reload(Keep::Place); });
+    addEvents<TeamInviteInfoRsp, TeamInviteNotify, TeamInviteDelNotify>(*this, [this] { _list->reload(Keep::Place); });
     addEvent<TeamInviteClearRsp>([this] { close(); });
     addEvent(InvitationLook::EVENT, [this](const InvitationLook& look) { follow(look); });
 }

@@ -139,6 +139,7 @@ void ArmySettingPage::onMaxPower() {
 void ArmySettingPage::onPlanButton() {
     _built.plan = _built.plan.value_or(0) % PLANS + 1;
     const TroopManager::Fit fit = troop().useFangAn(*_built.plan);
+    if (fit == TroopManager::Fit::Missing && _page != ArmyPage::Plans) showKey("troop_noPlan");
     if (_page == ArmyPage::Attack) {
         if (fit == TroopManager::Fit::Partly) showWord("坦克数量不足以填充阵型");
         troop().setShipIndex(the<ShipManager>().getFreeShip(troop().getShipIndex()));
