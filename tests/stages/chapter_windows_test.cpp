@@ -44,6 +44,29 @@ TEST_F(ChapterWindow, CountsAttemptsOnItsTabOnlyAfterTheFirstChapter) {
     EXPECT_THAT(texts(), Contains("77"));
 }
 
+TEST_F(ChapterWindow, OpensWhereThePlayerStandsAndLeadsBackToWhereHeWas) {
+    cue("role", R"({"dengJi":80})");
+    settle();
+    reach(6, 1);
+    const auto isInView = [](std::string_view chapter) {
+        const Node* cell = layer(static_cast<int>(LAYER::FRAME_LAYER)).find(chapter);
+        return cell && Rect{0, 0, screenSize().width, screenSize().height}.contains(cell->worldBox().centre());
+    };
+    open("ChapterMod");
+    wait(0.5);
+    EXPECT_TRUE(isInView("chapter6") && !isInView("chapter9"));
+    close("ChapterMod");  // as if a task had led to the map
+    openMap(2);
+    tap("close");
+    wait(0.5);
+    EXPECT_TRUE(isInView("chapter2") && !isInView("chapter6"));
+    close("ChapterMod");
+    openMap(1001);
+    tap("close");
+    wait(0.5);
+    EXPECT_TRUE(isInView("chapter1001"));
+}
+
 class LegionCopies : public StagesTest {
 protected:
     /// The first `killed` copies of the first chapter hold their rewards.

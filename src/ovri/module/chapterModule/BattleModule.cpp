@@ -178,7 +178,7 @@ void BattleModule::chooseStage(Int64 zhanyiId) {
 
 void BattleModule::closeClick() {
     if (!_leadsToChapters) return close();
-    open("ChapterMod");  // whose row closes this screen
+    open("ChapterMod", BattleData{_chapterId});  // whose row closes this screen
 }
 
 SCREEN(BattleModule)

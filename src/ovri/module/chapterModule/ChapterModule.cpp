@@ -2,6 +2,7 @@
 
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ChapterManager.h"
+#include "ovri/module/chapterModule/BattleData.h"
 #include "ovri/module/chapterModule/ChapterPanel.h"
 #include "ovri/module/chapterModule/ExplorePanel.h"
 
@@ -22,7 +23,10 @@ void ChapterModule::initUI() {
 
 void ChapterModule::doLoad(const LoadData& data) {
     showAttemptsLeft();
-    openTab(data);
+    const auto* left = data.as<BattleData>();
+    const Int64 chapterId = left ? left->chapterId : 0;
+    ChapterManager::isExploreChapter(chapterId) ? openTab(EXPLORE) : openTab(data);
+    if (selectedIndex() == MAIN_LINE) static_cast<ChapterPanel*>(page(MAIN_LINE))->lookAt(chapterId);
 }
 
 void ChapterModule::showAttemptsLeft() {

@@ -29,6 +29,18 @@ void ChapterPanel::refresh() {
     _list->reload(Keep::Place);
 }
 
+void ChapterPanel::lookAt(Int64 chapterId) {
+    const std::vector<Int64>& chapters = _list->entries();
+    const auto chapter = std::ranges::find_if(chapters, [chapterId](Int64 id) {
+        const auto& campaign = the<ChapterManager>();
+        return chapterId != 0 ? id == chapterId : campaign.isChapterPass(id) || campaign.isChapterOpen(id);
+    });
+    const auto above = chapter - chapters.begin() - 1;
+    if (above < 1 || chapter == chapters.end()) return;
+    _list->scrollTo({0, _list->getViewRect().top() + static_cast<double>(above) * _list->getItem(1)->height()});
+    _list->reload(Keep::Place);  // holds the place to the list's length
+}
+
 void ChapterPanel::showEnergy() {
     const PlayerData& role = the<RoleManager>().record();
     _energy->setText(getLang("chapter_bottom_tips", role.nengLiang, role.nengLiangMax));

@@ -14,6 +14,8 @@ public:
     explicit ChapterPanel(Borrowed<Node> window);
 
     void refresh() override;
+    /// Brings a chapter into view; with 0, the one in which the player stands. The next one stays in sight above it.
+    void lookAt(Int64 chapterId);
 
 private:
     void registerAll() override;
