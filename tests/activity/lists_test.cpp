@@ -119,6 +119,17 @@ TEST_F(ActivityLists, ANewListOfActivitiesRenewsTheOpenOne) {
     EXPECT_THAT(asked<ActInfoReq>(), Contains(FieldsAre(YYHD_HONGBAO_CHARGE)));
 }
 
+TEST_F(ActivityLists, ARewardThatIsEarnedElsewhereReachesTheOpenPanel) {
+    enter(stepsOf(YYHD_VIP_ZDY_ID, {OPEN, OPEN, OPEN}));
+    for (const auto& [id, rewards, asks] : {std::tuple{YYHD_VIP_ZDY_ID, 4u, 1u},
+                                            {YYHD_VIP_ZDY_ID, 4u, 0u},
+                                            {YYHD_VIP_ZDY_ID, 3u, 0u},
+                                            {YYHD_TANBAO_ID, 9u, 0u}}) {
+        push(ActStateNotify{{.id = static_cast<UInt32>(id), .status = 1, .num = rewards}});
+        EXPECT_THAT(asked<ActInfoReq>(), SizeIs(asks)) << id << " " << rewards;
+    }
+}
+
 TEST_F(ActivityLists, TheVipLevelLimitsTheChests) {
     for (const auto& [vip, bought, left] :
          {std::tuple{0, 0, "0/0"}, {3, 12, "3/15"}, {3, 99, "0/15"}, {12, 0, "60/60"}, {13, 0, "0/0"}}) {

@@ -63,6 +63,11 @@ TEST_F(Mailbox, AFullCollectionTakesNoMoreAndOffersItself) {
     tap("star");
     tap("确 定");
     EXPECT_TRUE(tells("10/10"));
+    close("MailMod");
+    push(ReportScoutInfoRsp{{.id = 20, .type = 4}});  // as on the map
+    wait(1);
+    for (const char* key : {"Operat", "Collect", "确 定"}) tap(key);
+    EXPECT_TRUE(tells("10/10"));
     EXPECT_THAT(sent<ReportCollectReq>(), IsEmpty());
 }
 
@@ -183,6 +188,15 @@ TEST_F(Mailbox, ThePickerTakesAllOfItsTabByPowerAndForgetsTicksWithTheTab) {
     for (const char* key : {"add", "tick", "contacts3", "contacts4", "choose"}) tap(key);
     settle();
     EXPECT_FALSE(sees("strong"));
+}
+
+TEST_F(Mailbox, ContactsThatComeLateFillTheOpenPicker) {
+    silent("MailRecentContactsReq");
+    open("WriteEMailMod");
+    for (const char* key : {"add", "contacts2"}) tap(key);
+    push(MailRecentContactsRsp{{{.name = "bert", .roleId = 7}}});
+    for (const char* key : {"tick", "choose"}) tap(key);
+    EXPECT_TRUE(tells("bert"));
 }
 
 }  // namespace

@@ -9,7 +9,9 @@
 #include "ovri/module/mailModule/ReportData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Chat.h"
+#include "ovri/net/Proto/Map.h"
 #include "ovri/net/Proto/Prison.h"
+#include "ovri/net/Proto/Troop.h"
 #include "ovri/world/SceneEvents.h"
 #include "standin/StandIn.h"
 #include "standin/features/raids.h"
@@ -132,6 +134,26 @@ TEST_F(Reports, TheFightKeyAimsAtWhoAttackedTheBaseAtThePlaceOrAtAnAllysDefence)
         cue("role", join(R"({"junTuan":")", legion, "\"}"));
         view(ScoutReportData{ReportScoutInfo{.id = 70, .type = TROOP_PLAYER, .teamName = legion}});
         EXPECT_EQ(marchAfterTap().enemyType, enemy);
+    }
+}
+
+TEST_F(Reports, AMineOfOnesOwnIsNotAttackedAndPiratesAreAskedForAgainAfterALostAnswer) {
+    ReportFightInfo report = defence();
+    report.type = TROOP_RES;
+    push(MapViewMineNotify{{{.pos = report.defLoc, .idList = {self()}}}});
+    view(FightReportData{report});
+    tap("Fight");
+    EXPECT_TRUE(waitUntil([this] { return sees("已经占领"); }, 1));
+    EXPECT_FALSE(isOpen("ArmyMod"));
+
+    silent("PirateProfitStateReq");
+    report.type = TROOP_PIRATE;
+    view(FightReportData{report});
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        server().sent();
+        tap("Fight");
+        settle();
+        EXPECT_THAT(server().sent<PirateProfitStateReq>(), SizeIs(1)) << attempt;
     }
 }
 

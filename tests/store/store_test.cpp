@@ -67,6 +67,7 @@ TEST_F(Store, BuysOnlyWhatTheGoldCoversAndThePlayerConfirms) {
 
     cue("role", R"({"jinBi":196})");
     settle();
+    EXPECT_TRUE(sees("拥有：196"));
     tap("sure");
     tap("取 消");
     EXPECT_THAT(purchases(), IsEmpty());

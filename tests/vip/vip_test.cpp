@@ -75,6 +75,17 @@ TEST_F(Vip, PagesFollowTheLevelAndTurnOneAtATime) {
     }
 }
 
+TEST_F(Vip, OnlyAnotherLevelTurnsThePageThatThePlayerReads) {
+    enter("VipMod");
+    setLevel(5);
+    tap("right");
+    wait(1);
+    push(PlayerAttrNotify{.attrList = {{Attribute::GOLD, 4321}}});
+    EXPECT_TRUE(sees("VIP7专享"));
+    setLevel(2);
+    EXPECT_TRUE(sees("VIP3专享"));
+}
+
 TEST_F(Vip, ATapThatStopsAFlipLeavesTheArrowsWorking) {
     enter("VipMod");
     setLevel(5);
@@ -93,9 +104,8 @@ TEST_F(Vip, ATrialCountsDownUntilItIsGone) {
     EXPECT_TRUE(sees("02分"));
     wait(20);
     EXPECT_TRUE(sees("01分"));
-    push(PlayerBuffRemoveNotify{2307});
-    setLevel(2);
-    EXPECT_FALSE(sees("VIP体验剩余"));
+    wait(112);
+    EXPECT_FALSE(sees("VIP体验剩余")) << "also before the server takes the buff away";
 }
 
 TEST_F(Vip, OnlyWhoIsShortMeetsThePromptAndItKeepsItsTitle) {

@@ -6,6 +6,7 @@
 #include "ovri/core/request.h"
 #include "ovri/data/Rate.h"
 #include "ovri/manager/CommanderManager.h"
+#include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/platform/SDKManager.h"
@@ -49,7 +50,7 @@ Int64 VipManager::nextLevelExp() const {
 
 std::optional<double> VipManager::trialEnd() const {
     auto* trial = the<CommanderManager>().getSkillBuffInfo(TRIAL_BUFF);
-    return trial ? std::optional<double>(trial->time) : std::nullopt;
+    return trial && trial->time > serverTime() ? std::optional<double>(trial->time) : std::nullopt;
 }
 
 void VipManager::recharge(const ChongZhiCfg& offer) {

@@ -15,7 +15,13 @@ constexpr double ARROW = 28;  // from the menu's end
 }  // namespace
 
 void ActivityModule::registerAll() {
-    addEvent<ActStateNotify>([this] { updateBadges(); });
+    addEvent<ActStateNotify>([this](ActStateNotify& push) {
+        const ActState* chosen = findBy(_activities, &ActState::id, _chosen);
+        // As after a recharge in a window above this one: the details tell which steps have been reached.
+        const bool hasMore = chosen && push.info.id == _chosen && push.info.num > chosen->num;
+        updateBadges();
+        if (hasMore) the<ActivityManager>().reqActInfoReq(_chosen);
+    });
     addEvent<ActRewardDrawRsp>([this] { updateBadges(); });
     addEvent<ActStateListRsp>([this] {  // as after midnight, when steps and sales begin anew
         updateBadges();

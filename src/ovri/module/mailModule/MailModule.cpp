@@ -2,6 +2,7 @@
 
 #include "ovri/event/EventName.h"
 #include "ovri/manager/MailManager.h"
+#include "ovri/module/common/TabData.h"
 #include "ovri/module/mailModule/process/MailProcess.h"
 #include "ovri/module/mailModule/view/EMailPanel.h"
 #include "ovri/module/screens.h"
@@ -53,9 +54,11 @@ void MailModule::initUI() {
         addTab(getLang(join("mail_tabLabel_text", int{tab})), [this, tab] { return makePage<EMailPanel>(tab); });
 }
 
-void MailModule::doLoad(const LoadData&) {
+void MailModule::doLoad(const LoadData& data) {
     const auto& mail = the<MailManager>();
-    openTab(mail.getReciveTotalAndWD().unread == 0 && mail.getReportWDnum() > 0 ? REPORTS_TAB : RECEIVED_TAB);
+    const bool onlyReports = mail.getReciveTotalAndWD().unread == 0 && mail.getReportWDnum() > 0;
+    const auto* wanted = data.as<TabData>();
+    openTab(wanted ? wanted->index : int{onlyReports ? REPORTS_TAB : RECEIVED_TAB});
     mail.updateEMailInfoBySort();
     mail.updateReportRead();
 }

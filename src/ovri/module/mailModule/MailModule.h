@@ -6,6 +6,7 @@
 namespace ovri {
 
 /// The mailbox: received and sent mails, reports and the collection, with what can be done to a whole list.
+/// Without a TabData it opens on what is unread.
 class MailModule : public TabWindow {
     void registerAll() override;
     void initUI() override;

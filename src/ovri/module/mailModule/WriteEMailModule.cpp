@@ -2,6 +2,7 @@
 
 #include "engine/serialize.h"
 #include "engine/storage.h"
+#include "ovri/core/addEvents.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -30,6 +31,7 @@ String letterKey() {
 
 void WriteEMailModule::registerAll() {
     addEvent<SendMailRsp>([this] { close(); });
+    addEvents<CorpsMemberListRsp, MailRecentContactsRsp>(*this, [this] { _picker.refresh(); });
     addEvent(EventName::NET_RELOGIN_REPORT, [this] { keepLetter(); });
     addEvent(EventName::EMAIL_SEND_ROLENAEM, [this](const std::vector<String>& names) {
         _picker.hide();

@@ -3,18 +3,23 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/MailManager.h"
+#include "ovri/manager/WorldManager.h"
+#include "ovri/manager/mapOrders.h"
 #include "ovri/module/armyModule/ArmyData.h"
+#include "ovri/module/common/TabData.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
-#include "ovri/module/pirateModule/PirateData.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {
 namespace {
 
-void closeViewers() {
+/// The mail window may lie beneath the viewers, but a report that has just come opens without it.
+void showCollection() {
     close("FightReportMod");
     close("SpyMailMod");
+    if (!isOpen("MailMod")) return open("MailMod", TabData{MailManager::COLLECTED_TAB});
+    dispatchEvent(EventName::EMAIL_CHENG_SELECT_TAB);
 }
 
 }  // namespace
@@ -30,10 +35,7 @@ void toggleCollected(Int64 reportId, const String& fullAlert, const String& remo
         showAlert({.type = removeAlert, .text = getLang("mail_1028"), .today = true},
                   [reportId] { the<MailManager>().reqCollectReport(reportId, false); });
     } else if (mail.getCurCollectNum() >= MailCodes::COLLECTION_LIMIT) {
-        showAlert({.type = fullAlert, .text = getLang("mail_1032"), .today = true}, [] {
-            dispatchEvent(EventName::EMAIL_CHENG_SELECT_TAB);
-            closeViewers();
-        });
+        showAlert({.type = fullAlert, .text = getLang("mail_1032"), .today = true}, showCollection);
     } else {
         mail.reqCollectReport(reportId, true);
     }
@@ -41,8 +43,8 @@ void toggleCollected(Int64 reportId, const String& fullAlert, const String& remo
 
 void attackFromReport(int troopKind, UInt32 position, const String& name, Int64 power) {
     const auto tile = static_cast<Int32>(position);
-    if (isPirateKind(troopKind))
-        return open("PirateKillMod", PirateKillData{.type = troopKind, .pos = tile, .name = name});
+    if (isPirateKind(troopKind)) return attackPirates({.pos = tile, .info = {.type = troopKind, .name = name}});
+    if (the<WorldManager>().isMyMine(tile)) return showKey("world_cant_attack_self");
     open("ArmyMod",
          ArmyData{
              .enemyType = EnemyType::WorldTarget, .type = troopKind, .targetXY = tile, .name = name, .power = power});

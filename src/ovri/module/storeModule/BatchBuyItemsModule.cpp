@@ -7,8 +7,13 @@
 #include "ovri/module/screens.h"
 #include "ovri/module/storeModule/BatchBuyData.h"
 #include "ovri/module/storeModule/BuyItemCell.h"
+#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
+
+void BatchBuyItemsModule::registerAll() {
+    addEvent<PlayerAttrNotify>([this] { showCount(); });  // who lacked gold comes back with more
+}
 
 void BatchBuyItemsModule::doLoad(const LoadData& data) {
     const auto* wanted = data.as<BatchBuyData>();

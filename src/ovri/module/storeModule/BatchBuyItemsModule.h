@@ -9,6 +9,7 @@ namespace ovri {
 /// Asks how many of a good to buy, and buys them. It is opened with a BatchBuyData.
 class BatchBuyItemsModule : public PopupModule {
 private:
+    void registerAll() override;
     void doLoad(const LoadData& data) override;
     void showCount();
     void onClickBtnUpgrade() const;

@@ -1,5 +1,6 @@
 #include "ovri/module/vipModule/VipModule.h"
 
+#include "ovri/event/EventName.h"
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/common/flipKeys.h"
 #include "ovri/module/common/language.h"
@@ -20,8 +21,9 @@ constexpr double FLIP_ROOM = 66;  // beside the pages
 }  // namespace
 
 void VipModule::registerAll() {
-    addEvent<PlayerAttrNotify>([this] { updataData(); });
-    addEvent<VipTasteExpireNotify>([this] { updataData(); });
+    // Attributes change all the time, and must not turn the page that the player is reading.
+    addEvent<PlayerAttrNotify>([this] { showStatus(); });
+    addEvent({EventName::VIP_LEVEL_CHANGE, EventKey{.opcode = VipTasteExpireNotify::opcode}}, [this] { updataData(); });
 }
 
 void VipModule::initUI() {
@@ -92,11 +94,15 @@ Ref<Node> VipModule::makePage(int level) {
     return _pages->addItem(item, level).createPage(level);
 }
 
-void VipModule::updataData() {
-    const VipManager& vip = the<VipManager>();
+void VipModule::showStatus() {
     _status->refresh();
-    _status->button().setVisible(!vip.isMyVipMax());
-    _pages->gotoPage(vip.nextLevel());
+    _status->button().setVisible(!the<VipManager>().isMyVipMax());
+}
+
+/// Goes to the page of the next level.
+void VipModule::updataData() {
+    showStatus();
+    _pages->gotoPage(the<VipManager>().nextLevel());
 }
 
 void VipModule::touchListener(int page) {

@@ -17,6 +17,7 @@ class VipModule : public BaseWindow {
 
     void putPages();
     Ref<Node> makePage(int level);
+    void showStatus();
     void updataData();
     void touchListener(int page);
 

@@ -53,7 +53,7 @@ VipStatus::VipStatus(const Options& options) {
     _button->setPosition({BUTTON_X, HEIGHT / 2});
     _trial = put<Node>(*this, {.x = BADGE_X});
     put<Text>(_trial, {.text = getLang("vip_trial"), .style = Text::MUTED, .align = Align::Centre, .y = 60});
-    _trialLeft = put<Countdown>(_trial, {.colour = LABEL_COLOR_BLUE, .y = 34});
+    _trialLeft = put<Countdown>(_trial, {.colour = LABEL_COLOR_BLUE, .y = 34, .done = [this] { refresh(); }});
 }
 
 void VipStatus::refresh() {

@@ -47,6 +47,7 @@ void SelectContactsAlert::show() {
                                         .changed = [this](int tab) { showTab(tab); }});
     _list = put<ListOf<ContactsCell, Contact>>(column,
                                                {.empty = getLang("mail_noContacts"), .width = width, .height = 510});
+    _list->source = [this] { return contactsOf(_tab); };
     _list->makeCell = [this, width] {
         return make<ContactsCell>(width, [this](const Contact& contact, bool ticked) {
             _ticked.erase(contact.name);
@@ -76,8 +77,13 @@ void SelectContactsAlert::showTab(int tab) {
     _tab = tab;
     _ticked.clear();
     _all->setButtonSelected(false);
-    _list->source = [contacts = contactsOf(tab)] { return contacts; };
     _list->reload();
+    _ok->setGray(_list->entries().empty());
+}
+
+void SelectContactsAlert::refresh() {
+    if (!_box || _box->isDisposed()) return;
+    _list->reload(Keep::Place);
     _ok->setGray(_list->entries().empty());
 }
 

@@ -16,6 +16,8 @@ public:
 
     void show();
     void hide();
+    /// One of the lists has come.
+    void refresh();
 
 private:
     void showTab(int tab);
