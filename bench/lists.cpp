@@ -6,6 +6,7 @@
 #include <numeric>
 
 #include "engine/app.h"
+#include "engine/load.h"
 #include "engine/loop.h"
 #include "widgets/ListOf.h"
 #include "widgets/UIPushButton.h"

@@ -10,6 +10,7 @@
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 
+#include "engine/load.h"
 #include "engine/texture.h"
 #include "ovri/data/Layer.h"
 #include "ovri/module/screens.h"

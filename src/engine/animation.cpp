@@ -1,5 +1,6 @@
 #include "engine/animation.h"
 
+#include "engine/load.h"
 #include "engine/log.h"
 
 namespace ovri {

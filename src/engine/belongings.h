@@ -81,6 +81,9 @@ private:
     std::vector<std::unique_ptr<Owner>> _dead;
 };
 
+/// The deleter of whatever make() has made.
+void bury(Owner* dead);
+
 Timers& timers();
 /// Null without a running engine.
 Lifetimes* lifetimes();

@@ -1,5 +1,6 @@
 #include "engine/fields.h"
 
+#include <charconv>
 #include <cmath>
 #include <cstring>
 #include <limits>
@@ -114,6 +115,12 @@ void FieldRef::appendChildren(std::vector<FieldRef>& out) const {
 
 void FieldRef::clear() const {
     if (_shape->clear) _shape->clear(_value);
+}
+
+bool FieldRef::setKey(std::string_view key) const {
+    Int64 number = 0;
+    const auto [end, error] = std::from_chars(key.data(), key.data() + key.size(), number);
+    return error == std::errc() && end == key.data() + key.size() && setInteger(number);
 }
 
 void FieldRef::append(std::vector<FieldRef>& out, std::initializer_list<FieldRef> fields) {

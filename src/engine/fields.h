@@ -1,6 +1,5 @@
 #pragma once
 
-#include <charconv>
 #include <initializer_list>
 #include <optional>
 #include <string_view>
@@ -111,6 +110,8 @@ private:
     template <class T>
     static std::optional<FieldRef> addTo(void* value, std::size_t index, std::string_view key);
     static void append(std::vector<FieldRef>& out, std::initializer_list<FieldRef> fields);
+    /// False where the key, as it stands in a text, is no whole number or does not fit.
+    bool setKey(std::string_view key) const;
 
     template <class T>
     static const Shape SHAPE;
@@ -190,12 +191,9 @@ std::optional<FieldRef> FieldRef::addTo(void* value, std::size_t index, std::str
     } else if constexpr (std::is_same_v<typename T::key_type, String>) {
         return FieldRef(self[String(key)]);
     } else {
-        Int64 number = 0;
-        typename T::key_type typed{};
-        auto [end, error] = std::from_chars(key.data(), key.data() + key.size(), number);
-        bool whole = error == std::errc() && end == key.data() + key.size();
-        if (!whole || !FieldRef(typed).setInteger(number)) return std::nullopt;
-        return FieldRef(self[typed]);
+        typename T::key_type number{};
+        if (!FieldRef(number).setKey(key)) return std::nullopt;
+        return FieldRef(self[number]);
     }
 }
 

@@ -46,19 +46,21 @@ std::optional<Number> parseWhole(std::string_view text) {
 }
 
 String asText(const FormatArgument& argument) {
-    if (const auto* text = std::get_if<String>(&argument.value)) return *text;
-    if (const auto* number = std::get_if<double>(&argument.value)) return shortest(*number);
-    if (const auto* number = std::get_if<Int64>(&argument.value)) return std::to_string(*number);
-    return std::to_string(std::get<UInt64>(argument.value));
+    switch (argument.kind) {
+        case FormatArgument::Kind::Signed: return std::to_string(argument.whole);
+        case FormatArgument::Kind::Unsigned: return std::to_string(static_cast<UInt64>(argument.whole));
+        case FormatArgument::Kind::Fraction: return shortest(argument.fraction);
+        default: return String(argument.text);
+    }
 }
 
 String asWhole(const FormatArgument& argument) {
-    const auto* number = std::get_if<double>(&argument.value);
-    return number ? fixed(std::trunc(*number) + 0.0, 0) : asText(argument);  // adding 0 takes the sign off -0
+    if (argument.kind != FormatArgument::Kind::Fraction) return asText(argument);
+    return fixed(std::trunc(argument.fraction) + 0.0, 0);  // adding 0 takes the sign off -0
 }
 
 String asFraction(const FormatArgument& argument, int decimals) {
-    if (const auto* number = std::get_if<double>(&argument.value)) return fixed(*number, decimals);
+    if (argument.kind == FormatArgument::Kind::Fraction) return fixed(argument.fraction, decimals);
     const String text = asText(argument);
     const auto number = parseNumber(text);
     return number ? fixed(*number, decimals) : text;

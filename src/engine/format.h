@@ -4,7 +4,6 @@
 #include <optional>
 #include <span>
 #include <string_view>
-#include <variant>
 #include <vector>
 
 #include "engine/types.h"
@@ -22,17 +21,23 @@ struct Character {
 /// The only way to walk UTF-8.
 std::vector<Character> characters(std::string_view text);
 
-/// An argument of format(): a number or a text, and either fits %d or %s.
+/// An argument of format(): a number or a text, and either fits %d or %s. It refers to the text, so it serves only for
+/// the time of the call.
 struct FormatArgument {
-    template <std::integral T>
-    FormatArgument(T number) : value(static_cast<Int64>(number)) {}
-    FormatArgument(UInt64 number) : value(number) {}
-    FormatArgument(double number) : value(number) {}
-    FormatArgument(String text) : value(std::move(text)) {}
-    FormatArgument(std::string_view text) : value(String(text)) {}
-    FormatArgument(const char* text) : value(String(text)) {}
+    enum class Kind : UInt8 { Signed, Unsigned, Fraction, Text };
 
-    std::variant<Int64, UInt64, double, String> value;
+    template <std::integral T>
+    FormatArgument(T number) : kind(Kind::Signed), whole(static_cast<Int64>(number)) {}
+    FormatArgument(UInt64 number) : kind(Kind::Unsigned), whole(static_cast<Int64>(number)) {}
+    FormatArgument(double number) : kind(Kind::Fraction), fraction(number) {}
+    FormatArgument(const String& text) : text(text) {}
+    FormatArgument(std::string_view text) : text(text) {}
+    FormatArgument(const char* text) : text(text) {}
+
+    Kind kind = Kind::Text;
+    Int64 whole = 0;  // an unsigned number keeps its bits
+    double fraction = 0;
+    std::string_view text;
 };
 
 /// Knows %d, %s, %f, %.2f, %02d and %%. Too few arguments or an unknown sign give nothing and a log line.

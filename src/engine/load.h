@@ -6,20 +6,11 @@
 #include <string_view>
 #include <unordered_map>
 
-#include "engine/bitmap.h"
+#include "engine/frame.h"
 
 namespace ovri {
 
 class Owner;
-class Texture;
-
-/// What a picture name stands for: a part of a sheet, or a whole file.
-struct Frame {
-    Ref<Texture> texture;
-    PixelRect source;
-    Size size;  // in design units
-    String name;
-};
 
 /// Hears exactly once, also on failure, and never inside the call that asked.
 using Loaded = std::function<void(bool ok)>;
@@ -33,8 +24,10 @@ void loadSheet(std::string_view name, Loaded done);
 class Textures {
 public:
     struct Options {
-        double pixelScale = 1;     // of the output; it decides between NAME.png and NAME@2x.png
-        bool decodeAhead = false;  // off where most pictures are never drawn: loading then only looks at the header
+        double pixelScale = 1;  // of the output; it decides between NAME.png and NAME@2x.png
+        // Pictures are decoded on other threads from their first mention on, and not only when they are drawn. Off
+        // where most are never drawn: loading then only looks at the header.
+        bool decodeAhead = false;
     };
 
     explicit Textures(const Options& options) : _options(options) {}

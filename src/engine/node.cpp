@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numbers>
 
+#include "engine/belongings.h"
 #include "engine/log.h"
 #include "engine/stage.h"
 
@@ -59,6 +60,10 @@ Node::Activity& Node::activity() {
 }
 
 // The tree
+
+Ref<Node> hold(Node* made) {
+    return Ref<Node>(made, bury);
+}
 
 void Node::add(Ref<Node> child) {
     if (!child) throw Error("an empty node cannot be added");

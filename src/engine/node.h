@@ -227,6 +227,9 @@ private:
     std::unique_ptr<Activity> _activity;  // most nodes only stand there
 };
 
+/// Lets a node give out further Refs to itself.
+Ref<Node> hold(Node* made);
+
 /// The layer of that id, made when first asked for. Layers are drawn in the order of their ids and never removed.
 Node& layer(int id);
 

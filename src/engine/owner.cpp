@@ -152,4 +152,8 @@ void bury(Owner* dead) {
     if (lifetimes()) lifetimes()->bury(std::move(body));
 }
 
+Ref<Owner> hold(Owner* made) {
+    return Ref<Owner>(made, bury);
+}
+
 }  // namespace ovri

@@ -157,14 +157,16 @@ String getOvriGuid();
 /// Ends the timers of all owners, as a content update does. Scheduled calls go on.
 void dropAllTimers();
 
-/// The deleter of make(): silences the object at once and frees it at the end of the frame.
-void bury(Owner* dead);
+/// The ownership behind make(): the last Ref silences the object at once, and the end of the frame frees it.
+Ref<Owner> hold(Owner* made);
 
 /// The only way to make nodes and screens. Their death is deferred, so a handler may drop its own object and plain
 /// pointers taken in a frame stay valid to its end.
 template <std::derived_from<Owner> T, class... Arguments>
 Ref<T> make(Arguments&&... arguments) {
-    return Ref<T>(std::make_unique<T>(std::forward<Arguments>(arguments)...).release(), bury);
+    // Each class shares the one kind of ownership: one of its own would double what it costs to compile a screen.
+    T* const made = new T(std::forward<Arguments>(arguments)...);
+    return Ref<T>(hold(made), made);
 }
 
 /// A parameter that takes an object or a Ref to it, for the time of the call.

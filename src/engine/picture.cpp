@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "engine/app.h"
+#include "engine/load.h"
 #include "engine/softrenderer.h"
 #include "engine/texture.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/load.h"
+#include "engine/frame.h"
 #include "engine/node.h"
 #include "engine/painter.h"
 

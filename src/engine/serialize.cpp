@@ -1,6 +1,7 @@
 #include "engine/serialize.h"
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 
 #include "engine/format.h"

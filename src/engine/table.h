@@ -58,8 +58,9 @@ private:
     std::vector<String> _faults;
 };
 
+/// What those who look something up need to know of a table.
 template <class Row>
-class Table final : public TableBase {
+class Table : public TableBase {
 public:
     std::span<const Row> rows() const { return _rows; }
 
@@ -68,7 +69,15 @@ public:
         return found ? &_rows[*found] : nullptr;
     }
 
-private:
+protected:
+    std::vector<Row> _rows;
+};
+
+/// How a table takes its rows from the files: see TABLE_KIND.
+template <class Row>
+class StoredTable final : public Table<Row> {
+    using Table<Row>::_rows;
+
     bool append(std::string_view json, const JsonFaultHandler& onFault) override {
         std::vector<Row> read;
         const bool sound = readJson(json, read, onFault);
@@ -82,9 +91,7 @@ private:
     }
 
     std::size_t size() const override { return _rows.size(); }
-    Key keyAt(std::size_t position) const override { return keyOf(_rows[position].tableKey()); }
-
-    std::vector<Row> _rows;
+    TableBase::Key keyAt(std::size_t position) const override { return TableBase::keyOf(_rows[position].tableKey()); }
 };
 
 }  // namespace ovri

@@ -16,6 +16,10 @@ const TableKind* TableKind::first() {
     return firstKind;
 }
 
+Tables::Tables() = default;
+
+Tables::~Tables() = default;
+
 const TableBase& Tables::get(const TableKind& kind) {
     auto& table = _tables[&kind];
     if (!table) {
@@ -23,6 +27,10 @@ const TableBase& Tables::get(const TableKind& kind) {
         table->load(kind.name);
     }
     return *table;
+}
+
+void Tables::clear() {
+    _tables.clear();
 }
 
 }  // namespace ovri

@@ -23,20 +23,23 @@ template <class Row>
 const TableKind& tableKind();
 
 /// Beside its header, or after its struct: how the rows are read is compiled once. One that is forgotten does not link.
-#define TABLE_KIND(Row)                                                                                  \
-    static const TableKind KIND_OF_##Row{                                                                \
-        Row::TABLE_NAME, []() -> std::unique_ptr<TableBase> { return std::make_unique<Table<Row>>(); }}; \
-    template <>                                                                                          \
-    const TableKind& tableKind<Row>() {                                                                  \
-        return KIND_OF_##Row;                                                                            \
+#define TABLE_KIND(Row)                                                                                        \
+    static const TableKind KIND_OF_##Row{                                                                      \
+        Row::TABLE_NAME, []() -> std::unique_ptr<TableBase> { return std::make_unique<StoredTable<Row>>(); }}; \
+    template <>                                                                                                \
+    const TableKind& tableKind<Row>() {                                                                        \
+        return KIND_OF_##Row;                                                                                  \
     }
 
 /// The data tables of the running program. Each is read when it is first asked for.
 class Tables {
 public:
+    Tables();
+    ~Tables();
+
     const TableBase& get(const TableKind& kind);
     /// After a content update. No pointer to a row may be kept beyond it.
-    void clear() { _tables.clear(); }
+    void clear();
 
 private:
     std::map<const TableKind*, std::unique_ptr<TableBase>> _tables;

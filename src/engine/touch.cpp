@@ -5,6 +5,10 @@
 
 namespace ovri {
 
+Ref<Touch::Gesture> Touch::newGesture() {
+    return std::make_shared<Gesture>();
+}
+
 bool Touch::takeTap() const {
     return !std::exchange(_gesture->tapTaken, true);
 }

@@ -42,7 +42,9 @@ private:
         const Node* soleHolder = nullptr;
     };
 
-    Ref<Gesture> _gesture = std::make_shared<Gesture>();
+    static Ref<Gesture> newGesture();
+
+    Ref<Gesture> _gesture = newGesture();
     const Node* _holder = nullptr;
 };
 

@@ -47,6 +47,10 @@ Typeset::Typeset(std::string_view text, double size, double limit) {
     addParagraph(paragraph, _letters.size(), limit);
 }
 
+std::span<const Typeset::Letter> Typeset::letters(const Row& row) const {
+    return std::span(_letters).subspan(row.begin, row.end - row.begin);
+}
+
 double Typeset::widest() const {
     return _rows.empty() ? 0 : std::ranges::max(_rows, {}, &Row::width).width;
 }

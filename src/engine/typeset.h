@@ -29,9 +29,7 @@ public:
 
     /// None for an empty text.
     const std::vector<Row>& rows() const { return _rows; }
-    std::span<const Letter> letters(const Row& row) const {
-        return std::span(_letters).subspan(row.begin, row.end - row.begin);
-    }
+    std::span<const Letter> letters(const Row& row) const;
     double widest() const;
 
 private:

@@ -3,6 +3,7 @@
 #include "display_init.h"
 #include "engine/files.h"
 #include "engine/glyphs.h"
+#include "engine/load.h"
 #include "engine/log.h"
 #include "engine/sound.h"
 #include "engine/tables.h"

@@ -1,6 +1,7 @@
 #include "widgets/UIRichText.h"
 
 #include <algorithm>
+#include <charconv>
 
 #include "engine/picture.h"
 #include "engine/serialize.h"

@@ -1,4 +1,5 @@
 #include "engine/files.h"
+#include "engine/load.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/ResManager.h"
 #include "tests/support/GameTest.h"

@@ -30,7 +30,7 @@ TEST_F(DataTables, AFolderIsJoinedAndEachFaultIsNamedWhileTheRestIsRead) {
     install("res/config/regiments/b.json", R"([{"id": 5000000000, "name": "again"}, {"id": 1, "men": 7}])");
     install("res/config/regiments/c.json", "<html>");
     launch();
-    Table<Regiment> regiments;
+    StoredTable<Regiment> regiments;
     regiments.load(Regiment::TABLE_NAME);
 
     EXPECT_THAT(regiments.find(Int64{5000000000}), Pointee(FieldsAre(_, "first", 0, _)));
@@ -58,7 +58,7 @@ TEST_F(DataTables, ALongFileIsReadWholeWhateverItsLinesAndItsFaultsKeepTheirRows
         String json = "[\n";
         for (int id = 1; id <= ROWS; ++id) json += *format(row, {id}) + ",\n";
         install("res/config/regiments.json", json + lastRow + "\n]\n");
-        Table<Regiment> regiments;
+        StoredTable<Regiment> regiments;
         regiments.load(Regiment::TABLE_NAME);
 
         ASSERT_EQ(regiments.rows().size(), ROWS + 1) << row;

@@ -1,3 +1,5 @@
+#include "engine/load.h"
+
 #include "engine/texture.h"
 #include "tests/engine/PictureTest.h"
 
@@ -161,7 +163,8 @@ TEST_F(SharpScreen, TakesDoubleSizePicturesAndStillCountsInDesignUnits) {
     writeSheet();
     writeImage("sheet@2x.png", 32, 8, [](int x, int) { return x == 9 ? 0xffffffff : 0xff0000ff; });
     textures().addSheet("sheet");
-    const auto picture = put<Picture>(scene(), {.file = "run_2.png", .insets = Rect{1, 1, 2, 2}, .anchor = BOTTOM_LEFT});
+    const auto picture =
+        put<Picture>(scene(), {.file = "run_2.png", .insets = Rect{1, 1, 2, 2}, .anchor = BOTTOM_LEFT});
     EXPECT_EQ(picture->size(), (Size{4, 4}));
     picture->setSize({50, 50});
     EXPECT_THAT((std::array{at(0, 9), at(0.5, 9), at(1, 9), at(49.5, 9), at(50, 9)}),

@@ -1,3 +1,4 @@
+#include "engine/load.h"
 #include "engine/loop.h"
 #include "engine/painter.h"
 #include "engine/softrenderer.h"
@@ -111,13 +112,12 @@ TEST_F(Pictures, NineSliceKeepsItsCornersAndShrinksThemWhenItMust) {
 
     box->setSize({101, 4});
     EXPECT_EQ(census(), (std::map<Pixel, int>{{0xffffff, 4}, {0xff0000, 100}, {0x0000ff, 300}}));
-
 }
 
 TEST_F(Pictures, ANineSliceKeepsItsBoxWhateverItsInsets) {
     writeImage("box.png", 10, 10, 0xffffffff);
-    put<Picture>(
-        scene(), {.file = "box.png", .insets = Rect{-5, 30, 500, 0}, .width = 101, .height = 4, .anchor = BOTTOM_LEFT});
+    put<Picture>(scene(),
+                 {.file = "box.png", .insets = Rect{-5, 30, 500, 0}, .width = 101, .height = 4, .anchor = BOTTOM_LEFT});
     EXPECT_EQ(at(50, 4), BLACK);
     EXPECT_NE(at(50, 1), BLACK);
 }

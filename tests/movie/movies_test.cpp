@@ -1,4 +1,5 @@
 #include "engine/format.h"
+#include "engine/load.h"
 #include "ovri/data/Layer.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/gold.h"

@@ -1,3 +1,4 @@
+#include "engine/load.h"
 #include "ovri/data/Layer.h"
 #include "ovri/module/common/Badge.h"
 #include "ovri/module/common/DigitRow.h"

@@ -1,3 +1,4 @@
+#include "engine/load.h"
 #include "tests/support/EngineTest.h"
 #include "widgets/Shield.h"
 #include "widgets/UIScrollView.h"

@@ -1,3 +1,4 @@
+#include "engine/load.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/nodes.h"
 #include "widgets/TextEntry.h"

@@ -5,6 +5,7 @@
 #include "engine/animation.h"
 #include "engine/app.h"
 #include "engine/files.h"
+#include "engine/load.h"
 #include "engine/log.h"
 #include "engine/loop.h"
 #include "engine/text.h"

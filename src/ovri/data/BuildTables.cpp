@@ -26,10 +26,8 @@ constexpr UpgradeTable UPGRADE_TABLES[] = {
     {26, "DDGCshengjiCfg"},
 };
 
-using Levels = Table<BuildLevelCfg>;
-
 std::unique_ptr<TableBase> createLevels() {
-    return std::make_unique<Levels>();
+    return std::make_unique<StoredTable<BuildLevelCfg>>();
 }
 
 template <std::size_t... I>
@@ -46,7 +44,7 @@ const BuildLevelCfg* buildLevel(Int64 type, Int64 level) {
     const UpgradeTable* found = findBy(UPGRADE_TABLES, &UpgradeTable::type, type);
     if (!found) return nullptr;
     const TableKind& kind = KINDS[static_cast<std::size_t>(found - UPGRADE_TABLES)];
-    return static_cast<const Levels&>(tables().get(kind)).find(level);
+    return static_cast<const Table<BuildLevelCfg>&>(tables().get(kind)).find(level);
 }
 
 String buildingName(Int64 slot, Int64 type) {

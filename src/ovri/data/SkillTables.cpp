@@ -34,12 +34,12 @@ std::optional<double> effectValue(IdAmount effect, int level) {
 }
 
 String effectText(const SkillCfg& skill, int level) {
-    std::vector<FormatArgument> values;
+    std::vector<String> values;
     for (const IdAmount& effect : skill.xiaoguo) {
         const auto value = effectValue(effect, level);
         if (value) values.emplace_back(shortest(*value) + (valueTypeOf(effect) == ValueType::Rate ? "%" : ""));
     }
-    return format(skill.dec_1, values).value_or("");
+    return format(skill.dec_1, std::vector<FormatArgument>(values.begin(), values.end())).value_or("");
 }
 
 }  // namespace ovri

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <concepts>
 #include <functional>
 #include <span>
@@ -77,7 +76,9 @@ public:
 
 private:
     std::size_t position(const Key& key) const {
-        return static_cast<std::size_t>(std::ranges::find(_items, key, KEY) - _items.begin());
+        std::size_t at = 0;
+        while (at < _items.size() && std::invoke(KEY, _items[at]) != key) ++at;
+        return at;
     }
 
     std::vector<Item> _items;

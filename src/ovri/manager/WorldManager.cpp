@@ -1,5 +1,6 @@
 #include "ovri/manager/WorldManager.h"
 
+#include "engine/load.h"
 #include "ovri/data/ModelTables.h"
 #include "ovri/data/SceneryTables.h"
 #include "ovri/data/ScoutTables.h"

@@ -2,6 +2,11 @@
 
 namespace ovri {
 
+std::optional<LoadData::Place> LoadData::startPos() const {
+    const Origin* written = as<Origin>();
+    return (written ? *written : _origin).startPos;
+}
+
 bool LoadData::read(FieldRef into) const {
     if (_proofreader) {
         std::vector<JsonFault> faults;

@@ -46,10 +46,7 @@ public:
     }
 
     /// Where on the display the screen opens from. Any kind of data may say so, in a `std::optional<Place> startPos`.
-    std::optional<Place> startPos() const {
-        const Origin* written = as<Origin>();
-        return (written ? *written : _origin).startPos;
-    }
+    std::optional<Place> startPos() const;
 
     bool empty() const { return !_value.has_value() && _json.empty(); }
 

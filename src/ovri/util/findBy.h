@@ -1,15 +1,18 @@
 #pragma once
 
-#include <algorithm>
+#include <functional>
+#include <ranges>
 
 namespace ovri {
 
 /// The first item whose key has that value, or an empty pointer. As in sortBy(), a key is a member or a function:
 /// `if (auto* ship = findBy(ships, &ShipData::index, berth))`.
 template <std::ranges::borrowed_range Range, class Key, class Value>
-auto* findBy(Range&& items, const Key& key, const Value& value) {
-    const auto found = std::ranges::find(items, value, key);
-    return found == std::end(items) ? nullptr : &*found;
+auto findBy(Range&& items, const Key& key, const Value& value) -> decltype(&*std::begin(items)) {
+    for (auto& item : items) {
+        if (std::invoke(key, item) == value) return &item;
+    }
+    return nullptr;
 }
 
 /// What a map holds under that key, or an empty pointer.

@@ -6,6 +6,7 @@
 
 #include "engine/files.h"
 #include "engine/format.h"
+#include "engine/load.h"
 #include "engine/log.h"
 #include "engine/loop.h"
 #include "engine/serialize.h"

@@ -4,6 +4,7 @@
 #include <ranges>
 
 #include "engine/animation.h"
+#include "engine/load.h"
 #include "engine/storage.h"
 #include "ovri/data/ChapterTables.h"
 #include "ovri/data/ItemTables.h"

@@ -1,6 +1,7 @@
 #include "ovri/module/loginModule/LoginScenery.h"
 
 #include "engine/animation.h"
+#include "engine/load.h"
 #include "engine/storage.h"
 #include "ovri/event/EventName.h"
 #include "ovri/util/NodeUtil.h"

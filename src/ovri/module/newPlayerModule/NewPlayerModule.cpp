@@ -1,6 +1,7 @@
 #include "ovri/module/newPlayerModule/NewPlayerModule.h"
 
 #include "engine/animation.h"
+#include "engine/load.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/common/language.h"
 #include "widgets/UIPushButton.h"

@@ -1,5 +1,6 @@
 #include "ovri/world/obj/BaseBuilding.h"
 
+#include "engine/load.h"
 #include "engine/log.h"
 #include "engine/texture.h"
 #include "ovri/manager/BuildManager.h"

@@ -1,6 +1,7 @@
 #include "ovri/world/obj/WildDecorateBuilding.h"
 
 #include "engine/animation.h"
+#include "engine/load.h"
 #include "ovri/data/ModelTables.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/WorldManager.h"

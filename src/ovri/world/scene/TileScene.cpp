@@ -2,6 +2,7 @@
 
 #include "engine/animation.h"
 #include "engine/format.h"
+#include "engine/load.h"
 #include "ovri/world/render/Viewport.h"
 
 namespace ovri {
