@@ -35,7 +35,7 @@ void loadFiveMegabytesIntoFreshMemory(benchmark::State& state) {
         state.PauseTiming();
         malloc_trim(0);
         state.ResumeTiming();
-        Table<Position> positions;
+        StoredTable<Position> positions;
         positions.load(Position::TABLE_NAME);
         if (!positions.find(300)) state.SkipWithError("the table was not read");
     }

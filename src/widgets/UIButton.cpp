@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/log.h"
-#include "widgets/display.h"
 
 namespace ovri {
 namespace {
@@ -12,15 +11,6 @@ constexpr double IMAGE_Z = -100, LABEL_Z = 0, ICON_Z = 10;
 
 using enum ButtonState;
 using Kind = ButtonEvent::Kind;
-
-/// On the keys two Chinese characters stand apart: "购 买".
-String spread(const Skin& skin, const String& text) {
-    constexpr std::size_t CHARACTER = 3;
-    const bool isKey = skin == BUTTON_BLUE || skin == BUTTON_YELLOW || skin == BUTTON_RED;
-    const auto isChinese = [&text](std::size_t at) { return static_cast<unsigned char>(text[at]) >= 0xE4; };
-    const bool isPair = text.size() == 2 * CHARACTER && isChinese(0) && isChinese(CHARACTER);
-    return isKey && isPair ? text.substr(0, CHARACTER) + " " + text.substr(CHARACTER) : text;
-}
 
 }  // namespace
 
@@ -105,8 +95,7 @@ Label* UIButton::getButtonLabel(std::optional<ButtonState> state) const {
 }
 
 void UIButton::setButtonLabelString(const String& text, std::optional<ButtonState> state) {
-    const String label = spread(face(plainState()).skin, text);
-    forLabels(state, [&](Label& each) { each.setText(label); });
+    forLabels(state, [&](Label& label) { label.setText(text); });
 }
 
 void UIButton::setButtonLabelColor(Colour colour, std::optional<ButtonState> state) {

@@ -44,8 +44,7 @@ UIPushButton::UIPushButton(const Options& options) : UIButton(lookOf(options), o
         setButtonSize({size.width > 0 ? size.width : own.width, size.height > 0 ? size.height : own.height});
     }
     if (options.text) {
-        setButtonLabel(placed<Label>({.size = size.labelSize, .colour = options.labelColour}));
-        setButtonLabelString(*options.text);
+        setButtonLabel(placed<Label>({.text = *options.text, .size = size.labelSize, .colour = options.labelColour}));
     }
     if (!options.icon.empty()) setIcon(options.icon, options.iconAt);
     setButtonClickedAudioId(options.audioId);

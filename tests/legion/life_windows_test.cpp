@@ -125,10 +125,10 @@ TEST_F(LegionLifeWindows, AnEmblemThatAnotherLeaderChoosesTakesThePlaceOfTheOneT
     tap("logo24001007");
     cue("role", R"({"jinBi":7})");
     wait(0.5);
-    EXPECT_THAT(texts(), Contains("购 买"));
+    EXPECT_THAT(texts(), Contains("购买"));
     push(PlayerAttrNotify{.attrList = {{142, 24001012}}});
     wait(0.5);
-    EXPECT_THAT(texts(), Not(Contains("购 买")));
+    EXPECT_THAT(texts(), Not(Contains("购买")));
 }
 
 TEST_F(LegionLifeWindows, AnEmblemExpiresBeforeThePlayersEyes) {
@@ -138,11 +138,11 @@ TEST_F(LegionLifeWindows, AnEmblemExpiresBeforeThePlayersEyes) {
     tap("logo24002006");
     wait(0.1);
     EXPECT_TRUE(sees("剩余时间"));
-    EXPECT_THAT(texts(), Contains("使 用"));
+    EXPECT_THAT(texts(), Contains("使用"));
     wait(6);
     EXPECT_TRUE(sees("已过期"));
     EXPECT_FALSE(sees("剩余时间"));
-    EXPECT_THAT(texts(), Not(Contains("使 用")));
+    EXPECT_THAT(texts(), Not(Contains("使用")));
 }
 
 TEST_F(LegionLifeWindows, NewsBeginAtTheFirstPageAtEveryOpeningAndADragFollowsNoLink) {

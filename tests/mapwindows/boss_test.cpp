@@ -70,10 +70,10 @@ TEST_F(WorldBossPanel, TheAttackWaitsAndIsSentOnce) {
     EXPECT_THAT(server().sent(), Contains(HasSubstr("WorldBossFightReq")).Times(1));
     push(WorldBossFightNotify{.time = 45, .btId = 3});
     EXPECT_TRUE(sees("00m45s"));
-    EXPECT_TRUE(sees("加 速"));
+    EXPECT_TRUE(sees("加速"));
     push(WorldBossAccRsp{});
     EXPECT_TRUE(sees("--:--"));
-    EXPECT_TRUE(sees("攻 击"));
+    EXPECT_TRUE(sees("攻击"));
 }
 
 TEST_F(WorldBossPanel, AttacksByItselfOnlyWhileTheEventRuns) {

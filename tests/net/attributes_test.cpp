@@ -39,7 +39,7 @@ protected:
 
     template <class Row>
     static std::vector<Row> rowsOf() {
-        Table<Row> table;
+        StoredTable<Row> table;
         table.load(Row::TABLE_NAME);
         EXPECT_THAT(table.faults(), testing::IsEmpty());
         return {table.rows().begin(), table.rows().end()};

@@ -42,7 +42,7 @@ TEST_F(Institute, AFailedExchangeIsGivenUpOnlyByItsOwnKey) {
     back();
     wait(0.5);
     EXPECT_THAT(server().sent<ResearchRewardReq>(), IsEmpty());
-    tap("放 弃");
+    tap("放弃");
     settle();
     EXPECT_THAT(server().sent<ResearchRewardReq>(), ElementsAre(Field(&ResearchRewardReq::type, 4)));
 }

@@ -109,7 +109,7 @@ TEST_F(WeaponCard, TheUnitsOfOthersHaveNoneOfThePlayersBonuses) {
     withAttributes({{"tanKeGJRate", 1000}});
     withCounterAndAura();
     alerts().showWeaponTipsAlert("card", {.weaponId = TANK, .weaponNum = 88, .isShowBtn = false});
-    EXPECT_THAT(textsOf(card()), AllOf(Contains("当前拥有：88"), Each(Not(HasSubstr("+"))), Not(Contains("分 享"))));
+    EXPECT_THAT(textsOf(card()), AllOf(Contains("当前拥有：88"), Each(Not(HasSubstr("+"))), Not(Contains("分享"))));
     EXPECT_FALSE(sees("已激活"));
     EXPECT_EQ(card().find("open_gongji"), nullptr);
 }
@@ -119,7 +119,7 @@ TEST_F(WeaponCard, ASharedCardShowsTheReaderWhatTheSenderSaw) {
     withAttributes({{"tanKeGJRate", 1000}});
     push(ChipSkillInfoRsp{.skillInfoList = {{62000006, 3, 1, 1, 1, 1}}});
     alerts().showWeaponTipsAlert("card", {.weaponId = TANK, .weaponNum = 12});
-    tap("分 享");
+    tap("分享");
     tap("世界频道");
     EXPECT_FALSE(sees("世界频道"));
     const auto messages = said();
@@ -133,19 +133,19 @@ TEST_F(WeaponCard, ASharedCardShowsTheReaderWhatTheSenderSaw) {
     push(ChipSkillInfoRsp{.skillInfoList = {{62000006}}, .auraIdList = {110001}});
     alerts().showWeaponTipsAlert("card", weaponTipsOf(ChatTag::parse(link).value()).value());
     EXPECT_THAT(textsOf(card()),
-                AllOf(Contains("当前拥有：12"), Contains("+2"), Not(Contains("+120")), Not(Contains("分 享"))));
+                AllOf(Contains("当前拥有：12"), Contains("+2"), Not(Contains("+120")), Not(Contains("分享"))));
     EXPECT_EQ(colourOf(card(), "克制"), rgb(0x3aff3f));
     EXPECT_EQ(colourOf(card(), "光环"), rgb(0x949494));
 }
 
 TEST_F(WeaponCard, TheShareMenuSaysWhyNothingWentOut) {
     alerts().showWeaponTipsAlert("card", {TANK});
-    tap("分 享");
+    tap("分享");
     tap("世界频道");
     EXPECT_TRUE(floats("聊天服务器未连接"));
 
     connectChat();
-    tap("分 享");
+    tap("分享");
     tap("军团频道");
     EXPECT_TRUE(floats("你还没有加入军团"));
     EXPECT_THAT(said(), IsEmpty());
@@ -153,7 +153,7 @@ TEST_F(WeaponCard, TheShareMenuSaysWhyNothingWentOut) {
     tap("军团频道");
     EXPECT_THAT(said(), ElementsAre(Field(&ChatReq::channel, 3)));
 
-    tap("分 享");
+    tap("分享");
     tap(CORNER);
     EXPECT_FALSE(sees("世界频道"));
     EXPECT_NE(alerts().getAlert("card"), nullptr);

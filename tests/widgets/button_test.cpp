@@ -233,7 +233,7 @@ TEST_F(Buttons, ACloneLooksTheSameAndHasNoListeners) {
     const auto copy = button->clone();
     layer(2).add(copy);
     EXPECT_EQ(copy->worldBox(), button->worldBox());
-    EXPECT_EQ(copy->getButtonLabel()->text(), "确 定");
+    EXPECT_EQ(copy->getButtonLabel()->text(), "确定");
     tap(MIDDLE);
     EXPECT_EQ(heard(), "");
 

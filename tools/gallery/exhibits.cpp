@@ -520,7 +520,7 @@ void textStyles(Node& panel) {
 
 void kitRows(Node& panel) {
     const auto column = put<Column>(panel, {.gap = ListRow::GAP, .x = 320, .y = 462});
-    const auto good = put<ListRow>(column, {.button = blueKey("buy", "购 买", says("buy")), .tapped = says("row")});
+    const auto good = put<ListRow>(column, {.button = blueKey("buy", "购买", says("buy")), .tapped = says("row")});
     good->showItem(SCOUTING);
     good->putAside<Price>({.amount = 28});
     const auto task = put<ListRow>(

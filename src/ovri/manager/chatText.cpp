@@ -16,7 +16,6 @@
 #include "ovri/util/NumberFormat.h"
 #include "ovri/util/TextUtil.h"
 #include "ovri/util/WorldUtil.h"
-#include "ovri/util/placeText.h"
 #include "widgets/display.h"
 
 namespace ovri {
@@ -69,7 +68,7 @@ Run item(const ChatTag& tag) {
     };
     const bool isEquipment = cfg->bag_type == DaoJbiaoCfg::Bag::Equipment;
     const String name = isEquipment ? itemTitle(cfg->id, levelAt(2), levelAt(3)) : cfg->name;
-    return link(join(name, isEquipment ? " x" : "x", tag.fields[1]), qualityColour(cfg->color));
+    return link(join(name, "x", tag.fields[1]), qualityColour(cfg->color));
 }
 
 Run unit(const ChatTag& tag) {
@@ -91,7 +90,8 @@ Run place(const ChatTag& tag) {
     const auto position = tag.number(0, 0, INT32_MAX);
     if (fields.size() == 4) return link(fields[1], colourAt(fields, 2).value_or(WHITE));
     if (fields.size() != 3 || !position) return {};
-    return link(join(fields[1], " Lv.", fields[2], placeText(*position)));
+    const Tile tile = WorldUtil::numToTile(static_cast<int>(*position));
+    return link(join(fields[1], " Lv.", fields[2], "(", tile.x, ",", tile.y, ")"));
 }
 
 Run battle(const Fields& fields) {

@@ -64,8 +64,9 @@ void ActivityModule::putMenu() {
 void ActivityModule::doLoad(const LoadData& data) {
     UInt32 id = std::exchange(_chosen, 0);
     const auto* wanted = data.as<TabData>();
-    if (wanted && findBy(_activities, &ActState::id, wanted->index)) {
-        id = static_cast<UInt32>(wanted->index);
+    const auto asked = static_cast<UInt32>(wanted ? wanted->index : 0);
+    if (findBy(_activities, &ActState::id, asked)) {
+        id = asked;
     } else if ((!wanted || id == 0) && !_activities.empty()) {
         id = _activities.front().id;
     }

@@ -107,7 +107,7 @@ void CommanderDrawPanel::updateCountdown() {
 void CommanderDrawPanel::showAwardPanel(const GeneralDrawRsp& result) {
     if (result.drawType < 1 || result.drawType > std::ssize(_offers)) return;
     if (!_resultBox || _resultBox->isDisposed()) {
-        _resultBox = showPopup("CommanderListMod", {.title = getLang("activity_1043")});
+        _resultBox = showPopup("CommanderListMod", {.title = getLang("activity_1043"), .dim = OPAQUE});
         _result = put<CommanderDrawAwardAlert>(_resultBox->column(),
                                                {.width = Popup::INNER_WIDTH,
                                                 .again = bind([this](DrawType type) { askAndDraw(type); }),

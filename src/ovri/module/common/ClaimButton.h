@@ -15,7 +15,7 @@ class ClaimButton : public UIPushButton {
 public:
     struct Options {
         String name = "claim";
-        std::optional<String> text;   // until it is claimed; "领 取" unless given
+        std::optional<String> text;   // until it is claimed; "领取" unless given
         std::optional<String> early;  // in place of the text, until it can be claimed
         ButtonSize size = BUTTON_SIZE_3;
         /// A tap greys it until the next status, or until the server refuses.

@@ -30,8 +30,11 @@ void GarrisonModule::registerAll() {
 
 void GarrisonModule::doLoad(const LoadData& /*data*/) {
     Popup& box = popup({.title = getLang("main_1012"), .width = 600, .height = 600});
+    put<Picture>(
+        box,
+        {.file = "image/common/scroll_bottom.png", .stretch = true, .x = 300, .y = 28, .width = GarrisonCell::WIDTH});
     const auto list = put<ListOf<GarrisonCell, FriendGarrison>>(
-        box, {.empty = getLang("main_noGarrisons"), .x = 15, .y = 15, .width = GarrisonCell::WIDTH, .height = 526});
+        box, {.empty = getLang("main_noGarrisons"), .x = 15, .y = 42, .width = GarrisonCell::WIDTH, .height = 490});
     list->source = sortedGarrisons;
     _list = list;
     _list->reload();

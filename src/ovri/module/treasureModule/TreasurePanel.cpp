@@ -271,7 +271,8 @@ void TreasurePanel::showTenRewards(const ActTresWeaponDrawRsp& result) {
     if (!_tenBox || _tenBox->isDisposed()) {
         const Callback showGains = bind([this] { _hold.reset(); });
         _tenBox =
-            showPopup("TreasureMod", {.title = getLang("activity_1043"), .width = TEN_BOX_WIDTH, .closed = showGains});
+            showPopup("TreasureMod",
+                      {.title = getLang("activity_1043"), .width = TEN_BOX_WIDTH, .dim = OPAQUE, .closed = showGains});
         _tenDrawAlert = put<ShowTenRewardsAlert>(_tenBox->column(), {.board = _board,
                                                                      .width = _tenBox->column().width(),
                                                                      .again = bind([this] { doBuyTenTreasure(); }),

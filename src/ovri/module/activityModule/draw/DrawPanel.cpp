@@ -24,6 +24,7 @@ constexpr int FEW_COLUMNS = 4;
 constexpr double FOOTER = 103;  // for the price and the keys of ten more
 constexpr Point FIRST_OF_TEN{88, 125};
 constexpr double FEW_FROM_TOP = 125, FEW_ROW = 125, FEW_STAY = 2.5;
+constexpr double SHADE = 100;
 
 IdAmounts amountsOf(const std::vector<ItemInfo>& prizes, std::size_t most) {
     IdAmounts amounts;
@@ -116,7 +117,9 @@ void DrawPanel::dealTen(const std::vector<ItemInfo>& prizes, std::optional<Int64
 }
 
 void DrawPanel::putTenBox(std::optional<Int64> priceOfMore) {
-    putBox({.width = TEN_BOX.width, .height = TEN_BOX.height + (priceOfMore ? FOOTER : 0)});
+    putBox({.width = TEN_BOX.width,
+            .height = TEN_BOX.height + (priceOfMore ? FOOTER : 0),
+            .dim = priceOfMore ? OPAQUE : SHADE});
     _tenPrizes = put<PrizeDeal>(
         _box, {.x = FIRST_OF_TEN.x, .fromTop = FIRST_OF_TEN.y, .dealt = soundPrize, .done = bind([this] {
                                                                                         if (_again)
@@ -133,7 +136,7 @@ void DrawPanel::dealFew(const std::vector<ItemInfo>& prizes) {
     const IdAmounts amounts = amountsOf(prizes, MOST_OF_FEW);
     const int count = static_cast<int>(amounts.size()), columns = std::clamp(count, 1, FEW_COLUMNS);
     const double pitch = FEW_BOX.width / (columns + 1), more = (count - 1) / FEW_COLUMNS * FEW_ROW;
-    putBox({.closeButton = false, .width = FEW_BOX.width, .height = FEW_BOX.height + more});
+    putBox({.closeButton = false, .width = FEW_BOX.width, .height = FEW_BOX.height + more, .dim = SHADE});
     put<PrizeDeal>(_box, {.columns = columns,
                           .pitch = {pitch, FEW_ROW},
                           .from = {FEW_BOX.width - pitch, FEW_FROM_TOP - FEW_BOX.height - more},
