@@ -64,7 +64,17 @@ CorpsChapterInfoRsp listCopies(const CorpsChapterInfoReq&, World& world) {
     return reply;
 }
 
-void claim(World& world, const std::vector<Int64>& ids) {
+/// The copies whose reward the account has not claimed yet.
+CorpsCopyRewardNotify waitingRewards(World& world) {
+    CorpsCopyRewardNotify waiting;
+    if (world.role.junTuanId == 0) return waiting;
+    for (const auto& [id, left] : frontOf(world).left) {
+        if (copyOf(world, id).state == KILLED) waiting.idList.push_back(static_cast<Int32>(id));
+    }
+    return waiting;
+}
+
+void claim(World& world, const std::vector<Int32>& ids) {
     require(!ids.empty(), Refusal::NOT_EARNED);
     Int64 price = 0;
     for (const Int64 id : ids) price += found(row<ZhanYiCfg>(id)).gongxian_xiaohao;
@@ -73,21 +83,18 @@ void claim(World& world, const std::vector<Int64>& ids) {
         world.state<Today>().claimed.insert(id);
         award(world, roll(world, row<ZhanYiCfg>(id)->jiangli));
     }
+    world.push(waitingRewards(world));
 }
 
 CorpsCopyRewardRsp claimOne(const CorpsCopyRewardReq& request, World& world) {
     const Int16 state = copyOf(world, request.id).state;
     require(state == KILLED, state == CLAIMED ? Refusal::ALREADY_CLAIMED : Refusal::NOT_EARNED);
-    claim(world, {request.id});
+    claim(world, {static_cast<Int32>(request.id)});
     return {request.id};
 }
 
 CorpsCopyGetAllRewardRsp claimAll(const CorpsCopyGetAllRewardReq&, World& world) {
-    std::vector<Int64> waiting;
-    for (const auto& [id, left] : frontOf(world).left) {
-        if (copyOf(world, id).state == KILLED) waiting.push_back(id);
-    }
-    claim(world, waiting);
+    claim(world, waitingRewards(world).idList);
     return {};
 }
 
@@ -97,12 +104,14 @@ void wearDown(const ZhanYiCfg& copy, std::vector<WeaponUnit> left, World& world)
     if (left.empty()) frontOf(world).everKilled.insert(copy.id);
     frontOf(world).left[copy.id] = std::move(left);
     world.push(CorpsCopyNotify{copyOf(world, copy.id)});
+    world.push(waitingRewards(world));
     if (!wasFinished && isFinished(world, copy.zhangjie_id)) world.push(CorpsChapterNotify{UInt32(copy.zhangjie_id)});
 }
 
 void renewCopies(World& world) {
     world.state<Today>() = {};
     for (auto& [legion, front] : world.worlds.shared<Fronts>().byLegion) front.left.clear();
+    world.push(waitingRewards(world));
 }
 
 }  // namespace
@@ -143,6 +152,7 @@ void serveCopies(Worlds& worlds) {
         if (world.role.junTuanId == 0) return CorpsCopyCounterRsp{};
         return CorpsCopyCounterRsp{.curCount = world.state<Today>().attacks, .totalCount = DAILY_ATTACKS};
     });
+    worlds.answer<CorpsCopyRewardListReq>([](auto&, World& world) { return waitingRewards(world); });
     worlds.answer<CorpsCopyRewardReq>(claimOne);
     worlds.answer<CorpsCopyGetAllRewardReq>(claimAll);
     // Another member has attacked it, and has left those defenders.

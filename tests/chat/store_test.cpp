@@ -79,7 +79,15 @@ TEST_F(ChatStore, LeavingTheLegionForgetsItsWordsAlsoThoseThatWait) {
     push(CorpsKickoutNotify{});
     wait(1);
     EXPECT_THAT(chat().getChatList(Legion), IsEmpty());
-    EXPECT_EQ(chat().getUnRead(Legion), 10);
+    EXPECT_EQ(chat().getUnRead(Legion), 0);
+}
+
+TEST_F(ChatStore, AChatServerThatRestartsIsFoundAgain) {
+    chatServer().cut();
+    wait(31);
+    hear(words(World, "我回来了"));
+    EXPECT_THAT(messagesOf(chat().getChatList(World)), ElementsAre("我回来了"));
+    EXPECT_EQ(chatServer().clientCount(), 1);
 }
 
 TEST_F(ChatStore, ASecondPortAnswerLeavesOneConnection) {

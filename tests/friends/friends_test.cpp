@@ -46,6 +46,16 @@ TEST_F(Friends, TheWindowOpensOnWaitingBlessingsAndMidnightClearsThem) {
     EXPECT_EQ(friends().isMyFriends(5)->wishStatus, FriendsManager::OPEN);
 }
 
+TEST_F(Friends, ABlessingDoesNotWipeOutASearch) {
+    show("FriendsMod");
+    push(FriendsSearchRsp{{.id = 7, .name = "甲"}});
+    push(FriendsWishNotify{{.id = 5}});
+    EXPECT_TRUE(sees("甲"));
+    tap("tab2");
+    push(FriendsWishNotify{{.id = 6}});
+    EXPECT_TRUE(sees("今日收到祝福：2次"));
+}
+
 TEST_F(Friends, ADoubleTapBlessesOnce) {
     silent("FriendsWishReq");
     show("FriendsMod");

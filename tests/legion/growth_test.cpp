@@ -75,6 +75,16 @@ TEST_F(LegionGrowth, ADoubleTapDonatesOnce) {
     EXPECT_THAT(server().sent(), Contains(HasSubstr("CorpsLvDonateReq")).Times(1));
 }
 
+TEST_F(LegionGrowth, AKindThatWasShortCanBeGivenOnceThePlayerHasIt) {
+    cue("role", R"({"jinBi":0,"tie":0})");
+    show("TeamDonateMod");
+    cue("role", R"({"jinBi":0,"tie":10000})");
+    settle();
+    tap("give", 2);
+    settle();
+    EXPECT_THAT(server().sent(), Contains(HasSubstr("CorpsLvDonateReq")));
+}
+
 TEST_F(LegionGrowth, TheHallsNeverPassTheLegionAndOnlyLeadersRaiseThem) {
     push(CorpsInfoRsp{.corpsLv = 4, .conTtl = 5000});
     push(CorpsWelfareInfoRsp{.level = 4});

@@ -163,6 +163,22 @@ TEST_F(LegionLifeWindows, NewsBeginAtTheFirstPageAtEveryOpeningAndADragFollowsNo
     EXPECT_FALSE(isOpen("TeamInformationMod"));
 }
 
+TEST_F(LegionLifeWindows, WhoIsNotAskedAboutContributionIsStillAskedAboutGold) {
+    cue("role", R"({"jinBi":500})");
+    show("TeamStoreMod", TabData{2});
+    tap("buy");
+    wait(0.5);
+    tap("今日不再提示");
+    tap("确定");
+    wait(0.5);
+    tap("buy", 2);
+    wait(0.5);
+    tap("buy", 3);
+    wait(0.5);
+    EXPECT_TRUE(sees("确定花费60金币"));
+    EXPECT_THAT(server().sent<CorpsBuyReq>(), ElementsAre(FieldsAre(1012), FieldsAre(1013)));
+}
+
 TEST_F(LegionLifeWindows, TheStoreShowsNothingBeforeItsAnswerAndThenWhatArrives) {
     silent("CorpsStoreInfoReq");
     show("TeamStoreMod", TabData{2});

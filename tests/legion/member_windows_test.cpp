@@ -204,6 +204,18 @@ TEST_F(LegionWindow, AnApplicationIsDecidedOnceUnlessTheServerRefuses) {
     EXPECT_THAT(server().sent<CorpsProcessApplyReq>(), SizeIs(1));
 }
 
+TEST_F(LegionWindow, AnApplicationThatAnotherLeaderHasDecidedDoesNotStay) {
+    enterAs(1);
+    cue("applicants", "1");
+    press("tab2");
+    push(CorpsApplyNotify{the<TeamManager>().getApplyList().at(0)});  // refused by him, the player applies again
+    EXPECT_EQ(the<TeamManager>().getApplyNum(), 1);
+    push(CorpsApplyNotify{{.roleId = 5, .name = "甲"}});
+    press("accept", 2);
+    EXPECT_TRUE(sees("该申请已失效"));
+    EXPECT_EQ(the<TeamManager>().getApplyNum(), 1);
+}
+
 TEST_F(LegionWindow, AnAcceptedApplicantIsLedToHisLegion) {
     wait(1);
     press("TeamIcon");

@@ -168,6 +168,9 @@ TEST_F(LegionWar, TheSignUpWindowFollowsTheStateButLeavesThePlayerHisChoice) {
     tap("tab2");
     push(CorpsWarStateNotify{2});
     EXPECT_TRUE(isOnTab("已报名成员"));
+    push(CorpsWarSignUpInfoRsp{.state = 1});
+    push(ActStateNotify{{.id = GameDef::ACTIVITY_CITYWAR_ID, .status = 1}});  // another war
+    EXPECT_TRUE(isOnTab("已报名成员"));
     push(CorpsWarStateNotify{1});
     EXPECT_TRUE(isOnTab("冠军军团奖励"));
     push(ActStateNotify{{.id = GameDef::ACTIVITY_TEAMWAR_ID, .status = 0}});

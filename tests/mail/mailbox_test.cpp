@@ -1,6 +1,7 @@
 #include "engine/app.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/MailManager.h"
+#include "ovri/manager/TeamManager.h"
 #include "ovri/module/mailModule/WriteMailData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Friends.h"
@@ -156,6 +157,16 @@ TEST_F(Mailbox, ALetterWaitsForAnotherAccountWhichCanAnswerIt) {
     tap("send");
     EXPECT_TRUE(tells("发送成功"));
     EXPECT_THAT(sent<SendMailReq>().back(), FieldsAre(ElementsAre("anna"), "bert的回信", "好"));
+}
+
+TEST_F(Mailbox, NobodyAnswersWhatHeWroteToHisWholeLegion) {
+    cue("legion", R"({"post":1})");
+    settle();
+    the<TeamManager>().reqCorpsSendEMailReq("今晚八点集合");
+    wait(1);
+    the<MailManager>().openMail(the<MailManager>().getReciveEMailInfo()[0].id);
+    EXPECT_TRUE(tells("今晚八点集合"));
+    EXPECT_FALSE(sees("回复") || sees("联系"));
 }
 
 TEST_F(Mailbox, ALetterOutlastsALostConnectionAndWaitsForItsReceiver) {

@@ -29,9 +29,11 @@ constexpr const char* ADD_TIMER = "Chat_Update_Add_List";
 constexpr std::string_view DRAFT = "Draft";  // ends the key of the message that was being written
 constexpr const char* SAVE_TIMER = "ADD_SILIAO_CHAT";
 constexpr const char* VOICE_TIMER = "PlayerVoiceAnm";
+constexpr const char* RETURN_TIMER = "Chat_Return";
 
 constexpr double ADD_INTERVAL = 0.1;
-constexpr std::size_t LONGEST_BACKLOG = 100;  // ten seconds behind
+constexpr int SOONEST_RETURN = 10, LATEST_RETURN = 30;  // seconds: a server that restarts is not stormed by all at once
+constexpr std::size_t LONGEST_BACKLOG = 100;            // ten seconds behind
 constexpr std::size_t STORED_PARTNERS = 10;
 constexpr Int64 LAST_CHANNEL = static_cast<Int64>(ChatChannel::Legion);
 
@@ -105,6 +107,8 @@ void ChatManager::registerAll() {
     const auto forgetLegion = [this] {
         _state.channels.erase(ChatChannel::Legion);
         std::erase_if(_state.incoming, [](const ChatRecord& record) { return record.isOn(ChatChannel::Legion); });
+        _state.unread.erase(static_cast<Int64>(ChatChannel::Legion));
+        dispatchEvent(UNREAD_CHANGED, static_cast<int>(ChatChannel::Legion));
     };
     addEvent<CorpsQuitRsp>(forgetLegion);
     addEvent<CorpsKickoutNotify>(forgetLegion);
@@ -122,6 +126,7 @@ void ChatManager::reqChatServerInfo() {
 }
 
 void ChatManager::disconnect() {
+    cancel(RETURN_TIMER);
     _state.chatNet.reset();
     _state.loadingVoices.clear();
 }
@@ -130,12 +135,16 @@ void ChatManager::initChatNet(const String& host, int port) {
     disconnect();
     auto& net = _state.chatNet = std::make_unique<NetSocket>("ChatNet");
     net->addEventListener(NetEvent::NET_CONNECT_OK, [this] { registerPlayer(Registration::First); });
-    net->addEventListener(NetEvent::NET_CONNECT_ERROR, [] { logLine("ChatManager:onChatConnError"); });
-    net->addEventListener(NetEvent::NET_CONNECT_CLOSED, [this] {
-        logLine("ChatManager:onChatConnClosed");
-        _state.loadingVoices.clear();
-    });
+    net->addEventListener(NetEvent::NET_CONNECT_ERROR, [this] { onLost("ChatManager:onChatConnError"); });
+    net->addEventListener(NetEvent::NET_CONNECT_CLOSED, [this] { onLost("ChatManager:onChatConnClosed"); });
     net->doConnect(host, port);
+}
+
+/// Asks for the port again until there is a new connection.
+void ChatManager::onLost(std::string_view how) {
+    logLine(how);
+    _state.loadingVoices.clear();
+    every(RETURN_TIMER, loop().random(SOONEST_RETURN, LATEST_RETURN), [this] { reqChatServerInfo(); });
 }
 
 void ChatManager::registerPlayer(Registration kind) {

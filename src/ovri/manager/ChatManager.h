@@ -124,6 +124,7 @@ private:
 
     bool isConnected() const { return _state.chatNet && _state.chatNet->isConnected(); }
     void initChatNet(const String& host, int port);
+    void onLost(std::string_view how);
     void registerPlayer(Registration kind);
     template <class Request>
     bool send(const Request& message);

@@ -10,6 +10,7 @@
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/GameErrors.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/ChatTag.h"
 #include "ovri/util/findBy.h"
@@ -103,8 +104,13 @@ void TeamManager::hearApplications() {
         updateApplyJoinList();
     });
     addEvent<CorpsApplyNotify>([this](CorpsApplyNotify& push) {
-        _state.applicants.push_back(push.info);
+        // Another leader may have refused him before, which nobody else is told.
+        auto* known = findBy(_state.applicants, &CorpsApplyMember::roleId, push.info.roleId);
+        (known ? *known : _state.applicants.emplace_back()) = push.info;
         updateApplyJoinList();
+    });
+    addEvent<ErrCodeNotify>([this](ErrCodeNotify& error) {
+        if (error.code == gameErrno("ERR_APPLY_ID_NOT_EXIST")) reqCorpsApplyListReq();
     });
     addEvent<CorpsProcessApplyRsp>([this](CorpsProcessApplyRsp& reply) {
         if (reply.roleId == 0 && reply.isPass == REFUSE) {

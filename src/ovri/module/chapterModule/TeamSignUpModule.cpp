@@ -1,7 +1,7 @@
 #include "ovri/module/chapterModule/TeamSignUpModule.h"
 
-#include "ovri/core/addEvents.h"
 #include "ovri/core/request.h"
+#include "ovri/data/GameDef.h"
 #include "ovri/manager/TeamBattleManager.h"
 #include "ovri/module/armyModule/page/ArmySettingPage.h"
 #include "ovri/module/chapterModule/panel/TeamSignUpPanel1.h"
@@ -31,7 +31,10 @@ void TeamSignUpModule::registerAll() {
     addEvent<CorpsWarSignUpInfoRsp>([this] {
         if (std::exchange(_awaitsState, false)) followState();
     });
-    addEvents<CorpsWarStateNotify, ActStateNotify>(*this, [this] { followState(); });
+    addEvent<CorpsWarStateNotify>([this] { followState(); });
+    addEvent<ActStateNotify>([this](const ActStateNotify& push) {
+        if (push.info.id == GameDef::ACTIVITY_TEAMWAR_ID) followState();
+    });
     addEvent<CropsWarSignUpRsp>([this] {
         showKey("team_signUp");
         openTab(DEPLOYMENT);

@@ -13,7 +13,11 @@ enum { FRIENDS = 1, BLESSINGS, BOOKMARKS };
 
 void FriendsModule::registerAll() {
     refreshOn<FriendsAddRsp, FriendsDeleteRsp, FriendsWishRsp, FriendsGetWishRsp, FriendsCollectRsp,
-              FriendsDeleteCollectRsp, FriendsZeroRefreshNotify, FriendsWishNotify>();
+              FriendsDeleteCollectRsp, FriendsZeroRefreshNotify>();
+    // It comes at any time, when a search may stand on the friends' page.
+    addEvent<FriendsWishNotify>([this] {
+        if (selectedIndex() == BLESSINGS) page(BLESSINGS)->refresh();
+    });
     // The fresh lists may call for another tab, unless the player has chosen one meanwhile.
     addEvent<FriendsInfoRsp>([this] {
         if (std::exchange(_openedOn, 0) == selectedIndex()) return openFirstTab();

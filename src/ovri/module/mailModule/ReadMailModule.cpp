@@ -2,6 +2,7 @@
 
 #include "ovri/manager/FriendsManager.h"
 #include "ovri/manager/MailManager.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/common/layout/ScrollColumn.h"
 #include "ovri/module/common/layout/kit.h"
@@ -147,6 +148,7 @@ void ReadMailModule::putKeys(Body& page) {
         return put<UIPushButton>(footer, key);
     };
     putKey(LEFT, redKey("Remove", getLang("common_10005"), [this] { askToRemove(_mail); }));
+    if (_mail.oppositeId == the<RoleManager>().getRoleId()) return;  // what he wrote to his whole legion
     if (_mail.type == SENT || _mail.oppositeId != 0) {
         putKey(MIDDLE, blueKey("Contact", getLang("mail_btnLianXi_label"),
                                [this] { the<FriendsManager>().reqFriendsLookReq(_mail.oppositeId); }));

@@ -1,6 +1,7 @@
 #include "ovri/module/teamModule/DonationRow.h"
 
 #include "ovri/data/GameDef.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/Resources.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/askAsMember.h"
@@ -91,9 +92,13 @@ DonationTable::DonationTable(const Options& options) {
         add(line);
         _rows.push_back(line);
     }
+    addEvent({EventName::BASE_RESOURCE_CHANGE, EventName::MONEY_AMOUNT_CHANGE}, [this] {
+        if (_shown) refresh(_shown->first, _shown->second);
+    });
 }
 
 void DonationTable::refresh(Int64 technology, bool takesMore) {
+    _shown = {technology, takesMore};
     for (const auto& line : _rows) line->refresh(technology, takesMore);
 }
 

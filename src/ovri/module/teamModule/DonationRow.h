@@ -48,6 +48,7 @@ public:
 
 private:
     std::vector<Ref<DonationRow>> _rows;
+    std::optional<std::pair<Int64, bool>> _shown;  // what refresh() was last told
 };
 
 }  // namespace ovri

@@ -46,7 +46,9 @@ void MemberListPanel::registerAll() {
     addEvents<CorpsMemberListRsp, CorpsApplyListRsp, CorpsApplyNotify, CorpsProcessApplyRsp, CorpsAppointRsp,
               CorpsKickoutRsp, CorpsDemiseChiefRsp, ErrCodeNotify>(*this, [this] { updatePanel(); });
     addEvent<PlayerAttrNotify>([this] {
-        if (the<TeamManager>().post() != _post) checkPostChange();
+        if (the<TeamManager>().post() == _post) return;
+        checkPostChange();
+        if (_post != 0) fetch();  // the list still shows the old posts
     });
 }
 

@@ -122,8 +122,7 @@ void TeamLogoModule::updataTimeLabel() {
 void TeamLogoModule::onBuyClick() const {
     auto* offer = row<TeamLogoCfg>(selectedId());
     if (!offer || !the<TeamManager>().checkLeader()) return;
-    // The type is that of the legion's level-up: one "not today" answers both.
-    askAsMember({.type = "TeamDonateModule:onBtnClick", .text = getLang("team_iconDoBuy", offer->price), .today = true},
+    askAsMember({.type = "TeamLogoModule:onBuyClick", .text = getLang("team_iconDoBuy", offer->price), .today = true},
                 [id = offer->id] { the<TeamManager>().reqCorpsBuyEmblemReq(id); });
 }
 

@@ -39,9 +39,10 @@ void TeamStoreCell::show(Int32 goodsId) {
 void TeamStoreCell::onClickBtnBuy() const {
     auto* goods = the<TeamManager>().getTeamStoreCfg(_cfgKey);
     if (!goods) return;
-    askAsMember({.type = "TeamStoreCell:onClickBtnBuy",
-                 .text = getLang(goods->costsContribution() ? "team_1149" : "team_1145", goods->gongxian),
-                 .today = true},
+    // Two types: who doesn't want to be asked about his contribution any more has not said yes to spending gold.
+    const auto [type, text] = goods->costsContribution() ? std::pair("TeamStoreCell:onClickBtnBuy", "team_1149")
+                                                         : std::pair("TeamStoreCell:onClickBtnBuy.gold", "team_1145");
+    askAsMember({.type = type, .text = getLang(text, goods->gongxian), .today = true},
                 [id = _cfgKey] { the<TeamManager>().reqCorpsBuyReq(id); });
 }
 
