@@ -16,7 +16,7 @@ String times(int count, std::string_view text) {
 
 TEST_F(ChatText, TagsShowTheirWordsAndBrokenOnesThemselves) {
     const Case CASES[] = {
-        {"快来<t>5006#油田#12</t>！<p>7#北风#0x3aff3f</p>", "快来[油田 Lv.12(5, 6)]！[北风]"},
+        {"快来<t>5006#油田#12</t>！<p>7#北风#0x3aff3f</p>", "快来[油田 Lv.12(5,6)]！[北风]"},
         {"<p>7#北风</p><s>进攻#0x00ff00</s><n>#ff0000红</n><t>1#城#0x00ff00#</t>", "北风进攻红[城]"},
         {"<z>2#7#9#北风#1500</z><z>3#7#9#竞技#</z><f>5#回放</f>", "[遭到北风攻击(战损1.5K)][竞技][回放]"},
         {"<x>7#9#铁矿#3#12K</x><l>我也要#45</l>", "[侦查铁矿 Lv.3(12K资源)][我也要]"},

@@ -86,6 +86,7 @@ TEST_F(Badges, ApplicationsCountUntilDecidedAndNothingAfterLeaving) {
     cue("role", R"({"junTuanId": 5, "junTuanPos": 1})");
     settle();
     push(CorpsCopyCounterRsp{});
+    push(CorpsCopyRewardNotify{});
     push(ModuleRewardsDelNotify{{97}});
     push(CorpsWelfareInfoRsp{});
     const CorpsApplyListRsp three{.applyList = {{.roleId = 1}, {.roleId = 2}, {.roleId = 3}}};
