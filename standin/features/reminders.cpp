@@ -19,6 +19,7 @@ struct Reminders {
     }
 
     std::vector<KeyInt32> waiting;
+    bool wasAway = true;  // until the first login
 };
 
 void payOut(World& world) {
@@ -57,7 +58,8 @@ void serveReminders(Worlds& worlds) {
         return dividendWaits(world) ? ModuleRewardsAddNotify{{MOD_CITYWAR}} : ModuleRewardsAddNotify{};
     });
     worlds.answer<OfflineStatDataReq>([](auto&, World& world) {
-        if (world.isVeteran) world.push(timeAway());  // a beginner has missed nothing
+        const bool wasAway = std::exchange(world.state<Reminders>().wasAway, false);
+        if (wasAway && world.isVeteran) world.push(timeAway());  // a beginner has missed nothing
     });
 }
 

@@ -5,6 +5,8 @@
 #include "ovri/manager/MainIconsManager.h"
 #include "ovri/manager/MainManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/ModuleManager.h"
+#include "ovri/module/UIModule.h"
 #include "ovri/module/common/DigitRow.h"
 #include "ovri/module/common/view/MainIconCell.h"
 #include "ovri/module/controls.h"
@@ -218,6 +220,17 @@ TEST_F(MainScreen, TheBuildQueueShowsItsShareThenItsCountdownThenTheFreeFinish) 
     upgrade(102, 2, 30);
     EXPECT_THAT(picturesOf(cell), testing::Contains("image/ArmyTask/free.png"));
     EXPECT_FALSE(sees("02h01b"));
+}
+
+TEST_F(MainScreen, OfTwoNewLevelsTheHigherIsCelebrated) {
+    for (const char* role : {R"({"dengJi": 31})", R"({"dengJi": 32})"}) {
+        cue("role", role);
+        wait(0.3);
+    }
+    const auto pictures = picturesOf(getModule<UIModule>("RoleLevelChangeMod")->getRoot());
+    EXPECT_THAT(pictures, testing::Contains(testing::HasSubstr("level_2.png")));
+    EXPECT_THAT(pictures, testing::Not(testing::Contains(testing::HasSubstr("level_1.png"))));
+    EXPECT_TRUE(waitUntil([] { return !isOpen("RoleLevelChangeMod"); }, 4));
 }
 
 TEST_F(MainScreen, TheProsperityBadgeGoesWithTheLastActivation) {

@@ -39,7 +39,7 @@ private:
 TEST_F(Popups, TheOfflineReportWaitsForTheTutorialAndComesOnce) {
     auto& main = dynamic_cast<MainModule&>(*the<ModuleManager>().getModule("MainMod"));
     setGuide(5);
-    push(OfflineStatDataRsp{});
+    push(OfflineStatDataRsp{.tie = 5});
     EXPECT_FALSE(comes("OffLineMod"));
     setGuide(GuideManager::NO_GUIDE);
     main.checkOutVipExpire();

@@ -46,10 +46,7 @@ protected:
             };
         }
         the<ModuleManager>().setRows(_rows);
-        server().on<TaskCompleteReq>([this](const TaskCompleteReq&, Session& session) {
-            ++claims;
-            session.send(ErrCodeNotify{.code = 10002});
-        });
+        server().on<TaskCompleteReq>([this](const TaskCompleteReq&, Session&) { ++claims; });
     }
 
     static Node& control(const char* name) { return *findControl("MainIconsMod", name); }
@@ -77,6 +74,10 @@ TEST_F(MainTasks, TheBarLeadsToARunningTaskAndClaimsAFinishedOneOnce) {
         wait(1);
     }
     EXPECT_EQ(claims, 1);
+    push(ErrCodeNotify{.code = 10002});
+    tap("taskBar");
+    wait(1);
+    EXPECT_EQ(claims, 2) << "who is refused may try again";
     push(TaskCompleteRsp{COUNTED});
     EXPECT_FALSE(control("taskBar").shown());
 
@@ -84,7 +85,7 @@ TEST_F(MainTasks, TheBarLeadsToARunningTaskAndClaimsAFinishedOneOnce) {
     EXPECT_TRUE(sees("(1/1)"));
     tap("taskBar");
     EXPECT_TRUE(waitUntil([] { return isOpen("TaskMod"); }));
-    EXPECT_EQ(claims, 1);
+    EXPECT_EQ(claims, 2);
 }
 
 TEST_F(MainTasks, TheBarHidesByOptionAndOnTheMapFromLevel15) {

@@ -58,6 +58,14 @@ TEST_F(Build, WithoutAFreeQueueAVipMayBuyOne) {
     EXPECT_THAT(server().sent<BuildUpgrateReq>(), ElementsAre(FieldsAre(INSTITUTE, 4, 1)));
 }
 
+TEST_F(Build, ADoubleTapBuysOneQueue) {
+    silent("BuildAddQueueReq");
+    builds().reqBuildAddQueue();
+    builds().reqBuildAddQueue();
+    settle();
+    EXPECT_THAT(server().sent<BuildAddQueueReq>(), SizeIs(1));
+}
+
 TEST_F(Build, OthersAreToldThatThereIsNoneToBuy) {
     withBothQueuesBusy(1);
     EXPECT_FALSE(builds().reqBuildUpgrade(INSTITUTE, 4));

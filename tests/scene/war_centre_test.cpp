@@ -147,5 +147,23 @@ TEST_F(WarCentre, ABannerLightsUpUnderTheFingerAndOnlyATapEnters) {
     EXPECT_THAT(picturesOf(entry), Not(Contains(MASK)));
 }
 
+using WarHours = GameTest;
+
+TEST_F(WarHours, ABannerTellsWhenItsWarBeginsAndEnds) {
+    clock({2026, 5, 1, 9, 59, 0});
+    login("anna");
+    open("WarCenterMod");
+    wait(1);
+    EXPECT_TRUE(sees("后开始"));
+    const auto running = [this] { return std::ranges::count(texts(), "正在进行"); };
+    EXPECT_EQ(running(), 3);
+    wait(60);
+    EXPECT_FALSE(sees("后开始"));
+    EXPECT_EQ(running(), 4) << "the pirates have come";
+    cue("activity", R"({"id": 1006, "runs": false})");
+    settle();
+    EXPECT_EQ(running(), 3);
+}
+
 }  // namespace
 }  // namespace ovri

@@ -105,9 +105,10 @@ TEST_F(Costs, AScrolledPanelKeepsItsPlaceUntilItsRowsChange) {
 }
 
 TEST_F(Costs, TheAddButtonLeadsToWhatIsMissing) {
-    panel()->setData(&everything);
+    alerts().showBuildInfoTipsAlert("tip", 2, 5);
     tap("getMore");
     EXPECT_TRUE(sees("building 101"));
+    EXPECT_EQ(alerts().getAlert("tip"), nullptr) << "it would cover the window";
 
     role().setRoleData({.dengJi = 9});
     alerts().showBuildInfoTipsAlert("tip", 1, 4);

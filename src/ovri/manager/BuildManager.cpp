@@ -271,12 +271,14 @@ bool BuildManager::reqBuildUpgrade(UInt16 slot, Int16 type, Pay pay) {
     return _upgrade.send<BuildUpgrateRes>(order);
 }
 
+// An order waits for the answer to the last, so that a double tap pays once.
+
 void BuildManager::reqCancelBuildUpgrade(UInt16 slot) {
-    if (isUpgrading(slot)) request(BuildCancelUpgrateReq{.id = slot});
+    if (isUpgrading(slot)) _upgrade.send<BuildCancelUpgrateRsp, BuildUpgrateNotify>(BuildCancelUpgrateReq{.id = slot});
 }
 
 void BuildManager::reqSpeedUpUpgrade(UInt16 slot) {
-    if (isUpgrading(slot)) request(BuildAccUpgrateReq{.id = slot});
+    if (isUpgrading(slot)) _upgrade.send<BuildAccUpgrateRsp, BuildUpgrateNotify>(BuildAccUpgrateReq{.id = slot});
 }
 
 void BuildManager::reqBuildDismantle(UInt16 slot) {
@@ -284,7 +286,7 @@ void BuildManager::reqBuildDismantle(UInt16 slot) {
 }
 
 void BuildManager::reqBuildAddQueue() {
-    request(BuildAddQueueReq{});
+    _upgrade.send<BuildAddQueueRsp>(BuildAddQueueReq{});
 }
 
 void BuildManager::reqGetBuildAutoInfo() {
@@ -296,7 +298,7 @@ void BuildManager::reqBuildSetAuto(bool on) {
 }
 
 void BuildManager::reqBuyAutoBuild() {
-    request(BuildAutoBuyReq{});
+    _upgrade.send<BuildAutoBuyRsp>(BuildAutoBuyReq{});
 }
 
 void BuildManager::offerQueue() {

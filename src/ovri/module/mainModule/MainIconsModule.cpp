@@ -7,6 +7,7 @@
 #include "ovri/manager/MainIconsManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
+#include "ovri/module/ModuleManager.h"
 #include "ovri/module/common/view/MainIconCell.h"
 #include "ovri/module/mainModule/hub.h"
 #include "ovri/module/mainModule/view/ActivityIcons.h"
@@ -39,10 +40,18 @@ void checkAssistantIcon() {
     if (isAtHome()) open("AssistantTipMod");
 }
 
+bool isWindowOpen() {
+    const auto& screens = the<ModuleManager>();
+    return std::ranges::any_of(screens.openScreens(), [&](const String& screen) {
+        return screens.getModuleCfg(screen)->onLayer == LAYER::FRAME_LAYER;
+    });
+}
+
+/// Not over a window, whose keys it would cover.
 void showDeparture(const TaskTroopNotify& push) {
     constexpr int OUTBOUND[] = {TROOP_RES, TROOP_CITY, TROOP_PLAYER, TROOP_MONSTER, TROOP_PIRATE};
     const auto troop = std::ranges::find_first_of(push.troopList, OUTBOUND, {}, &TaskTroopInfo::type);
-    if (troop != push.troopList.end()) open("ShipEffectMod", *troop);
+    if (troop != push.troopList.end() && !isWindowOpen()) open("ShipEffectMod", *troop);
 }
 
 /// How many of them have been taken.
@@ -96,7 +105,8 @@ void MainIconsModule::listenForQueues() {
     addEvents<BuildUpgrateRes, BuildUpgrateNotify, BuildAddQueueRsp, DiyProductionInfoRsp, DiyProductionNotify,
               DiyProductionSpeedRsp, DiyProductionCancelRsp, ProduceNotify, ProducerInfoRsp, ProduceSpeedUpRsp,
               DeproduceRsp, ResearchListRsp, ResearchListNotify>(*this, redraw);
-    addEvent({MAIN_ROLELEVEL_CHANGE, VIP_LEVEL_CHANGE, BUILD_HELPED, TECH_HELPED, BUILD_IN_FREE_TIME}, redraw);
+    addEvent({MAIN_ROLELEVEL_CHANGE, VIP_LEVEL_CHANGE, TEAM_CHANGE, BUILD_HELPED, TECH_HELPED, BUILD_IN_FREE_TIME},
+             redraw);
 }
 
 void MainIconsModule::listenForTasks() {

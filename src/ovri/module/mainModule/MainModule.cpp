@@ -100,7 +100,10 @@ void MainModule::registerAll() {
     addEvent<FetchServerTimeRsp>([this] { _header->updateSeverTime(); });
     addEvent<SystemOptionHeadRsp>([this] { _header->updateHeadImage(); });
     addEvent<SystemOptionRsp>(applyOption);
-    addEvent<OfflineStatDataRsp>([this] { openWhenFree("OffLineMod"); });
+    addEvent<OfflineStatDataRsp>([this] {
+        const auto& report = the<MainManager>().getOffLineData();
+        if (report && report->tellsAnything()) openWhenFree("OffLineMod");  // after a short absence it is empty
+    });
     addEvent<VipTasteExpireNotify>([this] { openWhenFree("VipExpireMod"); });
 
     addEvent(CHANGE_SCENE, [this](const SceneChange& change) { _header->changeShowBtn(change.id); });

@@ -54,6 +54,8 @@ void putTitle(Node& band) {
 }  // namespace
 
 void RoleLevelChangeModule::doLoad(const LoadData& data) {
+    cancel("onCompleteEffect");
+    _root->removeChildren();  // two levels may come in a row
     const auto band =
         put<Picture>(_root, {.file = "image/common/levelUp_bg.png", .x = display::cx(), .y = display::cy() + 70});
     putTitle(*band);

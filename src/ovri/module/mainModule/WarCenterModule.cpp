@@ -1,8 +1,10 @@
 #include "ovri/module/mainModule/WarCenterModule.h"
 
+#include "ovri/core/addEvents.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/mainModule/view/WarCenterCell.h"
+#include "ovri/net/Proto/Activity.h"
 
 namespace ovri {
 
@@ -15,7 +17,12 @@ void WarCenterModule::initUI() {
         if (isRunning(War::City) && !isRunning(War::Legion)) std::swap(wars[0], wars[1]);
         return wars;
     };
-    list->reload();
+    _list = list;
+    _list->reload();
+}
+
+void WarCenterModule::registerAll() {
+    addEvents<ActStateListRsp, ActStateNotify>(*this, [this] { _list->reload(Keep::Place); });
 }
 
 SCREEN(WarCenterModule)

@@ -123,13 +123,13 @@ void TipsWordManager::onHoldEnded() {
     // A fight shows the new level with its result; here nobody else will.
     after("heldLevel", RELEASE_DELAY + GATHERING_TIME, [this] {
         if (isFighting()) return;
-        if (const auto level = resetLevelUpFlag()) open("RoleLevelChangeMod", *level);
+        if (const auto level = resetLevelUpFlag()) open("RoleLevelChangeMod", *level, IfOpen::Reload);
     });
 }
 
 void TipsWordManager::releaseLevelUp(double seconds) {
     if (const auto level = resetLevelUpFlag())
-        rearm("levelUp", seconds, [level = *level] { open("RoleLevelChangeMod", level); });
+        rearm("levelUp", seconds, [level = *level] { open("RoleLevelChangeMod", level, IfOpen::Reload); });
 }
 
 void TipsWordManager::releaseSoon() {

@@ -104,15 +104,16 @@ const ShortageRow* CostRow::wayToMore() const {
 }
 
 void CostRow::onAddClick() const {
-    if (_need.key == "lv_zhihui") return open("BuildMod", BuildModData{GameDef::BUILDING_CONTROL}, IfOpen::Reload);
     const ShortageRow* way = wayToMore();
     if (!way) return;
-    if (way->caozuo_id != 0) {
+    if (_need.key == "lv_zhihui") {
+        open("BuildMod", BuildModData{GameDef::BUILDING_CONTROL}, IfOpen::Reload);
+    } else if (way->caozuo_id != 0) {
         open("HelperMod", HelperData{way->caozuo_id});
     } else if (const auto target = ScreenTarget::parse(way->open_module)) {
         target->open();
     }
-    dispatchEvent(EventName::CLOSE_COSTPANEL_ALERT);
+    dispatchEvent(EventName::CLOSE_COSTPANEL_ALERT);  // a tooltip would cover the window
 }
 
 }  // namespace ovri

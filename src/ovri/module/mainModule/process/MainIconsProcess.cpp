@@ -158,10 +158,11 @@ void MainIconsProcess::registerAll() {
     addEvent(UPDATE_CORPS_COUNTER, countLegionAndItsWindow);
 
     addEvent(ROLE_LEVEL_CHANGE, [](Int64 level) {
-        if (!the<FightManager>().isFighting()) open("RoleLevelChangeMod", static_cast<int>(level));
+        if (!the<FightManager>().isFighting()) open("RoleLevelChangeMod", static_cast<int>(level), IfOpen::Reload);
     });
     addEvent(FRD_ACTIVE_LEVEL, [](Int64 level) { showKey("commander_frdChange_tips", level); });
-    addEvent(JUNXIAN_LEVEL_CHANGE, [](Int64 rank) { showKey("commander_10016", rank); });
+    addEvent(JUNXIAN_LEVEL_CHANGE,
+             [](Int64 rank) { showKey("commander_10016", the<RoleManager>().getGradeName(static_cast<int>(rank))); });
     addEvent(SWALLOW_ICON, [](const IconSwallowData& order) {
         if (MainIconCell* icon = iconNamed(order.param1)) icon->setTouchSwallow(order.param2 == 0);
     });

@@ -50,7 +50,6 @@ void TaskBar::updateTaskInfo() {
     if (!cfg || !the<InstallManager>().isOn(GameOption::TaskBar)) return clear();
 
     _task = tasks.front();
-    _mayClaim = true;
     const bool done = _task->state != TASK_RUNNING;
     setPicture(done ? COMPLETE : RUNNING);
     setEffects(!done, done);
@@ -80,7 +79,7 @@ void TaskBar::doTaskTouchFun() {
 
     if (_task->state == TASK_RUNNING) return tasks.gotoHandler(*cfg);
     if (cfg->open == 0) return open("TaskMod");
-    if (std::exchange(_mayClaim, false)) tasks.reqTaskComplete(_task->id);
+    tasks.reqTaskComplete(_task->id);
 }
 
 void TaskBar::setEffects(bool light, bool blink) {

@@ -35,7 +35,6 @@ private:
     Ref<BlendMovie> _light;
     std::optional<TaskInfo> _task;
     std::optional<Int32> _announced;
-    bool _mayClaim = true;
 };
 
 }  // namespace ovri

@@ -151,10 +151,10 @@ void WarCenterCell::showTime(Node& face, Node& enterButton) {
         glow->setScale(0.35, 0.7);
         return glow->play();
     }
-    time->every("tick", 1, {.delay = 0}, [&time = *time, start = *start] {
-        const double left = start - serverTime() - 1;
-        time.setText(left > 0 ? getLang("warCenter_1021", formatTime(left)) : String());
-        if (left <= 0) time.cancel("tick");
+    time->every("tick", 1, {.delay = 0}, [this, &time = *time, start = *start] {
+        const double left = start - serverTime();
+        if (left <= 0) return show(_war);  // it may be running
+        time.setText(getLang("warCenter_1021", formatTime(std::max(left - 1, 0.0))));
     });
 }
 
