@@ -86,7 +86,33 @@ struct SharedGifts {
     }
 
     std::vector<ActBlessReward> waiting;
+    UInt32 lastIndex = 3;
 };
+
+void tellOfGifts(World& world) {
+    Activity& activity = activityOf(world, YYHD_SHARE_GIFT_ID);
+    activity.state.num = static_cast<UInt32>(world.state<SharedGifts>().waiting.size());
+    pushState(world, activity);
+}
+
+/// Who recharges wins a chest for his whole legion, himself included.
+void share(const Deed& deed, World& giver) {
+    const auto tiers = rows<Act_12010Cfg>();  // the largest first
+    const auto tier = std::ranges::find_if(tiers, [&](const Act_12010Cfg& each) { return each.pronum <= deed.amount; });
+    if (deed.kind != Deed::Kind::Recharge || tier == tiers.end()) return;
+    const auto [chest, amount] = tier->propreward.at(0);
+    for (World* world : giver.worlds.all()) {
+        const bool isFellow = giver.role.junTuanId != 0 && world->role.junTuanId == giver.role.junTuanId;
+        if ((world != &giver && !isFellow) || !runningActivity(*world, YYHD_SHARE_GIFT_ID)) continue;
+        auto& [waiting, lastIndex] = world->state<SharedGifts>();
+        waiting.push_back({++lastIndex,
+                           giver.roleId,
+                           giver.role.jueSeMing,
+                           wholeSeconds() + DAY,
+                           {{static_cast<UInt32>(chest), amount}}});
+        tellOfGifts(*world);
+    }
+}
 
 ActBlessRewardDrawRsp collect(const ActBlessRewardDrawReq& request, World& world) {
     auto& gifts = world.state<SharedGifts>().waiting;
@@ -100,9 +126,7 @@ ActBlessRewardDrawRsp collect(const ActBlessRewardDrawReq& request, World& world
         gifts.erase(gift);
     }
     award(world, collected);
-    Activity& activity = activityOf(world, YYHD_SHARE_GIFT_ID);
-    activity.state.num = static_cast<UInt32>(gifts.size());
-    pushState(world, activity);
+    tellOfGifts(world);
     return {};
 }
 
@@ -138,6 +162,7 @@ void serveSales(Worlds& worlds) {
     worlds.answer<ActBlessRewardInfoReq>(
         [](auto&, World& world) { return ActBlessRewardInfoRsp{world.state<SharedGifts>().waiting}; });
     worlds.answer<ActBlessRewardDrawReq>(collect);
+    worlds.onDeed(share);
 }
 
 }  // namespace ovri
