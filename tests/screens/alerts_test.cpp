@@ -5,6 +5,7 @@
 #include "ovri/module/common/HelpButton.h"
 #include "ovri/module/common/OpenEffectModule.h"
 #include "ovri/module/common/TouchBlock.h"
+#include "ovri/module/common/askWhichWay.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/waitModule/WaitModule.h"
@@ -110,6 +111,19 @@ TEST_F(Alerts, AHandlerThatFailsLeavesNoBoxBehind) {
     tap("确 定");
     EXPECT_TRUE(gameTakesTouches());
     EXPECT_THAT(takeErrors(), SizeIs(1));
+}
+
+TEST_F(Alerts, TheBackKeyClosesWhatOnlyTellsAndGivesNoAnswerThatLeadsOn) {
+    const auto withstandsTheKey = [this](std::string_view type) {
+        wait(0.5);
+        back();
+        wait(0.1);
+        return the<AlertManager>().getAlert(type) != nullptr;
+    };
+    showAlert({.type = "news", .mode = OK});
+    EXPECT_FALSE(withstandsTheKey("news"));
+    askWhichWay({.type = "ways"}, [](AlertAnswer) { FAIL(); });
+    EXPECT_FALSE(withstandsTheKey("ways"));
 }
 
 TEST_F(Alerts, ALongMessageStaysBetweenTitleAndKeys) {

@@ -10,6 +10,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/util/findBy.h"
+#include "widgets/UIRichText.h"
 
 namespace ovri {
 namespace {
@@ -23,7 +24,8 @@ EnemySide::EnemySide(const Options& options) : Node({.width = options.width, .he
     const ArmyData& target = options.target;
     if (options.page == ArmyPage::Plans) showCaption(target.enemyType);
     if (options.page == ArmyPage::Attack && target.isStage()) showStage(target);
-    if (options.page == ArmyPage::Attack && target.isMarch()) showWorldTarget(target.targetXY);
+    if (options.page != ArmyPage::Attack || !target.isMarch()) return;
+    target.enemyType == EnemyType::Garrison ? showAlly(target.name) : showWorldTarget(target.targetXY);
 }
 
 void EnemySide::showStage(const ArmyData& stage) {
@@ -42,6 +44,10 @@ void EnemySide::showWorldTarget(Int32 position) {
         return showTroop(report->unitList, report->generalList);
     put<Picture>(*this, {.file = "image/budui/unscouted.png", .x = 420, .y = 36});
     putNote(getLang("troop_zhencha_unknown"), getLang("troop_zhencha_unknown_desc"), {420, -52});
+}
+
+void EnemySide::showAlly(const String& name) {
+    putNote(getLang("troop_garrison", verbatim(name)), getLang("troop_garrison_desc"), {420, -10});
 }
 
 void EnemySide::showTroop(std::span<const WeaponUnit> units, std::span<const GeneralUnit> generals) {

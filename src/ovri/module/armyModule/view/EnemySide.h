@@ -24,6 +24,7 @@ public:
 private:
     void showStage(const ArmyData& stage);
     void showWorldTarget(Int32 position);
+    void showAlly(const String& name);
     void showTroop(std::span<const WeaponUnit> units, std::span<const GeneralUnit> generals);
     void showCaption(EnemyType enemyType);
     void putNote(const String& title, const String& detail, Point at);

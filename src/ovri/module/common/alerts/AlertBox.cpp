@@ -55,8 +55,11 @@ void AlertBox::putMessage(const String& text, double y, double floor) {
 
 Ref<UIPushButton> AlertBox::putKey(AlertMode tag, const String& label, double y) {
     const bool cancels = tag == AlertMode::NO;
+    const bool onlyCloses = tag == AlertMode::OK && !_finish;  // so that the back key may press it
     const double offset = tag == AlertMode::OK ? 0 : _frame.width / 4;
-    return put<UIPushButton>(*this, {.name = cancels ? "noBtn" : "yesBtn",
+    return put<UIPushButton>(*this, {.name = cancels      ? "noBtn"
+                                             : onlyCloses ? "ok"
+                                                          : "yesBtn",
                                      .text = label,
                                      .skin = cancels ? BUTTON_RED : BUTTON_BLUE,
                                      .insets = KEY_INSETS,
