@@ -133,10 +133,11 @@ TEST_F(Tips, AnErrorCodeBecomesATipOrOpensTheWayOut) {
 TEST_F(Tips, ALoginElsewhereAsksOnceAndTellsTheConnection) {
     std::vector<bool> reconnects;
     ear().addEvent(EventName::NET_RELOGIN_REPORT, [&](bool again) { reconnects.push_back(again); });
-    for (const char* key : {"确 定", "取 消"}) {
+    for (const char* answer : {"确 定", "离开"}) {
         refuse(10105);
         refuse(10105);
-        tap(key);
+        back();
+        tap(answer);
         EXPECT_FALSE(sees("玩家在其它设备登录"));
     }
     EXPECT_THAT(reconnects, ElementsAre(true, false));
