@@ -1,6 +1,7 @@
 // What the neighbours say in the chat: one long conversation, with every kind of tag, that begins again at its end.
 
 #include "engine/format.h"
+#include "ovri/util/NumberFormat.h"
 #include "standin/features/chat.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
@@ -56,6 +57,10 @@ ReportFightInfo stageRaid(World& world, const Neighbour& raider, const Neighbour
     return target ? skirmish(world, party, *target).report : ReportFightInfo{};
 }
 
+double resourcesIn(const auto& report) {
+    return static_cast<double>(report.baoshi + report.tie + report.you + report.tong + report.gui);
+}
+
 String fillingOf(std::string_view word, World& world, const Neighbour& speaker) {
     Worlds& worlds = world.worlds;
     const Neighbour& other = worlds.neighbours[24];
@@ -68,13 +73,13 @@ String fillingOf(std::string_view word, World& world, const Neighbour& speaker) 
     if (word == "replay") return join(stageRaid(world, speaker, other).btlId);
     if (word == "fight") {
         const ReportFightInfo report = stageRaid(world, speaker, other);
-        Int64 losses = 0;
-        for (const auto& lost : report.atkLoseList) losses += lost.num;
-        return join(speaker.roleId, "#", publishReport(worlds, report), "#", other.name, "#", losses);
+        return join(speaker.roleId, "#", publishReport(worlds, report), "#", other.name, "#",
+                    shortNumber(report.zhansun + resourcesIn(report)));
     }
     const auto target = targetAt(world, other.position);
     const ReportScoutInfo seen = target ? survey(worlds, *target) : ReportScoutInfo{};
-    return join(speaker.roleId, "#", publishReport(worlds, seen), "#", other.name, "#", other.level, "#1.2M");
+    return join(speaker.roleId, "#", publishReport(worlds, seen), "#", other.name, "#", other.level, "#",
+                shortNumber(resourcesIn(seen)));
 }
 
 String wordsOf(const Remark& remark, World& world, const Neighbour& speaker) {

@@ -83,7 +83,7 @@ void FightReportPanel::putSummary(Column& column) const {
 }
 
 String FightReportPanel::plunderText(double amount) const {
-    if (!_battle.playedBy) return shortNumber(amount);
+    if (!_battle.playedBy) return join(COLOR_1_STR, shortNumber(amount));
     return _battle.playedBy == ATTACKER ? gainText(amount) : lossText(amount);
 }
 
