@@ -5,6 +5,7 @@
 #include "ovri/data/EquipTables.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/ItemTables.h"
+#include "ovri/data/ResearchTables.h"
 #include "ovri/data/UnitTables.h"
 #include "ovri/util/findBy.h"
 #include "standin/Worlds.h"
@@ -152,6 +153,11 @@ void World::riseInLevel() {
         role.jingYan -= role.jingYanMax;
         setLevel(role, role.dengJi + 1);
         report({Deed::Kind::LevelUp, 0, role.dengJi});
+    }
+    while (const auto* next = row<SYSshengjiCfg>(role.shengWangLv + 1)) {
+        if (role.shengWang < next->kejidian) break;
+        role.shengWang -= next->kejidian;
+        ++role.shengWangLv;
     }
 }
 

@@ -57,7 +57,7 @@ public:
     void pay(Int64 id, Int64 amount) { pay(IdAmounts{{id, amount}}); }
     /// The same for the goods of a cost, after a look at the levels that it asks for.
     void pay(const Cost& cost, Int64 times = 1);
-    /// Experience raises the level.
+    /// Experience raises the level, and prestige that of the laboratory.
     void give(const IdAmounts& goods);
     void give(Int64 id, Int64 amount) { give(IdAmounts{{id, amount}}); }
 

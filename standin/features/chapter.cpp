@@ -3,9 +3,11 @@
 #include <set>
 
 #include "ovri/data/GameDef.h"
+#include "ovri/data/ItemTables.h"
 #include "ovri/data/Rate.h"
 #include "ovri/net/Proto/Chapter.h"
 #include "ovri/util/findBy.h"
+#include "standin/features/chips.h"
 #include "standin/features/features.h"
 
 namespace ovri {
@@ -13,6 +15,7 @@ namespace {
 
 constexpr Int64 EXPERIENCE = 20000007;
 constexpr Int16 WON = 1, SWEEP_LOST = 2;
+constexpr Int64 BOOKS_FOR_A_SPARE_PIECE = 2;
 
 struct Campaign {
     explicit Campaign(World& world);
@@ -93,6 +96,11 @@ void buyAttempts(const ChapterCountBuyReq& request, World& world) {
 }
 
 // Fights
+
+bool isPieceOfChip(Int64 itemId) {
+    const auto* item = row<DaoJbiaoCfg>(itemId);
+    return item && item->itemType == DaoJbiaoCfg::Kind::SkillChip;
+}
 
 void payToEnter(const ZhangJieCfg& chapter, World& world) {
     if (chapter.leixing == ZhangJieCfg::MAIN_LINE) world.pay(GameDef::ITEM_ENERGY, 1);
@@ -193,14 +201,16 @@ Army garrisonOf(const ZhanYiCfg& stage) {
     return army;
 }
 
-IdAmounts roll(World& dice, std::span<const StageDrop> drops) {
-    IdAmounts goods;
+IdAmounts roll(World& world, std::span<const StageDrop> drops) {
+    std::map<Int64, Int64> goods;
     for (const StageDrop& drop : drops) {
-        if (dice.random(1, FULL_RATE) > drop.chance) continue;
-        const auto same = std::ranges::find(goods, drop.id, [](const IdAmount& each) { return each[0]; });
-        same == goods.end() ? goods.push_back({drop.id, drop.count}) : void((*same)[1] += drop.count);
+        if (world.random(1, FULL_RATE) > drop.chance) continue;
+        const bool isSpare = isPieceOfChip(drop.id) && (goods.contains(drop.id) || hasPiece(world, drop.id));
+        isSpare ? goods[GameDef::ITEM_SKILL] += BOOKS_FOR_A_SPARE_PIECE : goods[drop.id] += drop.count;
     }
-    return goods;
+    IdAmounts list;
+    for (const auto& [id, count] : goods) list.push_back({id, count});
+    return list;
 }
 
 void award(World& world, const IdAmounts& goods) {

@@ -17,8 +17,8 @@ bool hasFinished(World& world, Int64 chapterId);
 
 /// All who hold the stage.
 Army garrisonOf(const ZhanYiCfg& stage);
-/// Those of the drops that fall.
-IdAmounts roll(World& dice, std::span<const StageDrop> drops);
+/// Those of the drops that fall. Skill books take the place of a chip's piece that the player has already.
+IdAmounts roll(World& world, std::span<const StageDrop> drops);
 /// Gives the goods, and has the client show them.
 void award(World& world, const IdAmounts& goods);
 

@@ -107,6 +107,15 @@ int Chips::levelOf(Int64 skillId) const {
     return isComplete(skillId) ? held(skillId).lv : 0;
 }
 
+bool hasPiece(World& world, Int64 itemId) {
+    if (world.owned(itemId) > 0) return true;
+    return std::ranges::any_of(rows<XinPianSkillCfg>(), [&](const XinPianSkillCfg& kind) {
+        const auto piece = std::ranges::find(kind.newcost, itemId, [](const IdAmount& item) { return item[0]; });
+        const ChipSkill* chip = findBy(world.state<Chips>().skills, &ChipSkill::id, kind.id);
+        return chip && piece != kind.newcost.end() && chip->*PIECES[piece - kind.newcost.begin()] == 1;
+    });
+}
+
 void serveChips(Worlds& worlds) {
     worlds.answer<ChipSkillInfoReq>([](auto&, World& world) {
         const Chips& mine = world.state<Chips>();

@@ -21,4 +21,7 @@ struct Chips {
     std::vector<KeyUInt32> cooldowns;  // by skill: the time at which it is ready again
 };
 
+/// Whether that piece of a chip lies in the bag or is already in its chip. Nobody can use a second one.
+bool hasPiece(World& world, Int64 itemId);
+
 }  // namespace ovri

@@ -21,7 +21,7 @@ PlayerDecorateRsp decorate(const PlayerDecorateReq& request, World& world) {
     const ShouXunCfg& honour = found(row<ShouXunCfg>(request.type));
     require(world.role.shouXunCount == 0, Refusal::USED_UP_TODAY);
     world.pay(honour.currency(), honour.num);
-    gainPrestige(world, honour.shengwang);
+    world.give(ITEM_PRESTIGE, honour.shengwang);
     world.role.shouXunCount = 1;
     return {.result = 1, .type = request.type};
 }

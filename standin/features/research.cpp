@@ -12,7 +12,6 @@
 namespace ovri {
 namespace {
 
-constexpr Int64 ITEM_LABORATORY_POINTS = 20000009;
 constexpr Int64 SPEED_A_LEVEL = 500;  // of the institute
 constexpr Int64 POWER_OF_TECHNOLOGY = 450;
 constexpr UInt16 VETERAN_LEVELS[] = {10, 10, 10, 7, 10, 5, 6, 2, 0, 8, 6, 4, 3, 1};
@@ -174,7 +173,7 @@ ResearchReceiveRsp receiveAgent(const ResearchReceiveReq& request, World& world)
     require(institute.agent.id == request.id && institute.agent.status == RESEARCH_AGENT_BACK);
     const auto& agent = found(row<TeGongCfg>(request.id));
     institute.agent.status = RESEARCH_IDLE;
-    gainPrestige(world, agent.kejidian);
+    world.give(ITEM_PRESTIGE, agent.kejidian);
     world.push(ResearchListNotify{{institute.agent}});
     if (institute.offer != 0) return {request.id, institute.offer};
     if (world.random(1, FULL_RATE) > agent.gailv) return {request.id};
@@ -279,15 +278,6 @@ void serveManufacturing(Worlds& worlds) {
 }
 
 }  // namespace
-
-void gainPrestige(World& world, Int64 points) {
-    world.give(ITEM_LABORATORY_POINTS, points);
-    while (auto* next = row<SYSshengjiCfg>(world.role.shengWangLv + 1)) {
-        if (world.role.shengWang < next->kejidian) break;
-        world.role.shengWang -= next->kejidian;
-        ++world.role.shengWangLv;
-    }
-}
 
 std::pair<UInt32, UInt32> researchProgress(World& world) {
     UInt32 levels = 0;

@@ -5,8 +5,7 @@
 
 namespace ovri {
 
-/// Prestige is the laboratory's experience, and raises its level.
-void gainPrestige(World& world, Int64 points);
+inline constexpr Int64 ITEM_PRESTIGE = 20000009;
 
 /// The levels of all technologies together, and what the institute allows of them.
 std::pair<UInt32, UInt32> researchProgress(World& world);

@@ -1,5 +1,7 @@
 #include "engine/files.h"
+#include "ovri/data/UnitTables.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/HelperManager.h"
@@ -217,6 +219,7 @@ TEST_F(ItemUse, TheListKeepsItsPlaceThroughAChangeButNotThroughAnotherTab) {
 }
 
 TEST_F(ItemUse, EveryPackageGivesWhatItHolds) {
+    const auto owned = [](Int64 id) { return row<WuQiCfg>(id) ? the<ArmoryManager>().owned(id) : bag().owned(id); };
     cue("role", R"({"vip":9})");
     hold(KEY, 1);
     for (const DaoJbiaoCfg& item : rows<DaoJbiaoCfg>()) {
@@ -226,9 +229,9 @@ TEST_F(ItemUse, EveryPackageGivesWhatItHolds) {
         ASSERT_TRUE(bag().getItemPackage(item.id));
         auto due = bag().getItemPackage(item.id)->item_list;
         if (isChoice) due = {due.back()};
-        for (auto& entry : due) entry[1] += bag().owned(entry[0]);
+        for (auto& entry : due) entry[1] += owned(entry[0]);
         useOne(item.id, isChoice ? bag().getItemPackage(item.id)->item_list.size() : 0);
-        for (const auto& entry : due) EXPECT_EQ(bag().owned(entry[0]), entry[1]) << entry[0];
+        for (const auto& entry : due) EXPECT_EQ(owned(entry[0]), entry[1]) << entry[0];
     }
 }
 

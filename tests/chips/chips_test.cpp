@@ -1,8 +1,11 @@
+#include "ovri/data/Rate.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/commanderModule/SkillUpgradeData.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/screens.h"
+#include "standin/StandIn.h"
+#include "standin/features/chapter.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -50,6 +53,15 @@ TEST_F(Chip, TheFirstCategoryWithPiecesInTheBagIsChosen) {
     cue("items", "[[24300014,0],[24300015,0],[24300025,0]]");
     settle();
     EXPECT_EQ(commander().checkChipActiveIndex(), std::nullopt);
+}
+
+TEST_F(Chip, WhoHasAPieceFindsBooksInItsPlace) {
+    constexpr Int64 BOOK = 24000001, NEW = 24300025, IN_THE_BAG = 24300004, IN_ITS_CHIP = 24300001;
+    World& world = standIn().worlds.of("anna");
+    const auto found = [&](Int64 piece) { return roll(world, std::vector(2, StageDrop{piece, 1, FULL_RATE})); };
+    EXPECT_THAT(found(NEW), ElementsAre(IdAmount{BOOK, 2}, IdAmount{NEW, 1}));
+    EXPECT_THAT(found(IN_THE_BAG), ElementsAre(IdAmount{BOOK, 4}));
+    EXPECT_THAT(found(IN_ITS_CHIP), ElementsAre(IdAmount{BOOK, 4}));
 }
 
 TEST_F(Chip, AResetTakesLevelsAndPowerButLeavesThePieces) {

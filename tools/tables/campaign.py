@@ -10,6 +10,7 @@ from units import ARMS, POWER, UNITS
 
 GOLD, GEM, IRON, OIL, ELECTRICITY, SILICON = range(20000001, 20000007)
 SKILL_BOOK, COMMAND_BOOK, TITANIUM, ART_OF_WAR = 24000001, 24000002, 24000009, 24000023
+FILES = [*range(24000024, 24000038), 24000039]  # one for each general
 EXPLORE_BOX, BLUEPRINT, MANUAL, FRAGMENT, PART_STUFF = 24000073, 24000019, 24000040, 21500001, 21600001
 CHIPS = [first + piece for piece in range(4) for first in [*range(24300001, 24300030, 4), 24300049, 24300053, 24300057]]
 ALWAYS = 10000
@@ -149,7 +150,7 @@ def main_chapters():
 
 def finds(kind, n):
     """What the stage n, from 0, of an exploration yields; the last is its notable find."""
-    return {GENERALS: [[ART_OF_WAR, 5 + 2 * n, ALWAYS], [MANUAL, 1, 3000], [24000024 + n, 1, 2500]],
+    return {GENERALS: [[ART_OF_WAR, 5 + 2 * n, ALWAYS], [MANUAL + n % 4, 2, 3000], [FILES[n], 1, 2500]],
             PARTS: [[PART_STUFF, 100 + 40 * n, ALWAYS], [PART_STUFF + 1 + n % 3, 2, 4000], [FRAGMENT + n * 9 % 32, 1, 3000]],
             CARRIERS: [[TITANIUM, 2 + n, ALWAYS], [BLUEPRINT + n // 4, 1, 5000]]}[kind]
 

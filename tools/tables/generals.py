@@ -3,6 +3,7 @@
 import skills
 
 MEDAL, COMMAND_BOOK, ART_OF_WAR, MANUAL, TOOLS, PROMOTION = 24000001, 24000002, 24000023, 24000040, 24000042, 24000085
+LAST_COMMON_SKILL = 65000005
 RESETS = [(0, 30), (1, 90), (3, 180), (6, 360), (8, 540), (9, 720), (10, 720), (11, 720), (12, 720)]
 
 
@@ -38,9 +39,12 @@ def skill_levels():
              (120, 6, 14, 140), (150, 7, 16, 200), (200, 9, 20, 350), (250, 11, 24, 450), (300, 15, 32, 650),
              (350, 20, 40, 850)]
     for skill in skills.generals():
-        for level, counts in enumerate(steps, 1):
-            yield dict(key=skill["id"] * 100 + level, id=skill["id"], lvl=level, pinzhi=(level + 1) // 2,
-                       item=cost(*zip((MANUAL, COMMAND_BOOK, MEDAL, TOOLS), counts)))
+        for level, (manuals, books, medals, tools) in enumerate(steps, 1):
+            # The last levels of the special skills take a few of the better manuals and tools.
+            better = skill["id"] > LAST_COMMON_SKILL and level > 8
+            study = [(MANUAL + better, manuals // 5 if better else manuals), (COMMAND_BOOK, books), (MEDAL, medals),
+                     (TOOLS + better, tools // 5 if better else tools)]
+            yield dict(key=skill["id"] * 100 + level, id=skill["id"], lvl=level, pinzhi=(level + 1) // 2, item=cost(*study))
 
 
 def posts():

@@ -1,16 +1,16 @@
 """What using an item gives and takes. The server reads these; the client only the packages with a choice."""
 
-from items import boxes, chips, gains
+from items import GROWTH_BOX, SPOILS, boxes, chips, gains
 
 STOCKS = range(20000002, 20000007)
 ROLE_PROPERTIES = "jinBi baoShi tie you tong gui jingYan fanRong shengWang nengLiang junXian junGong jjcJifen"
-SKILL_BOOK, COMMAND_BOOK, TREASURE_COIN, WEAPON_PART = 24000001, 24000002, 24000003, 24000054
+SKILL_BOOK, COMMAND_BOOK, TREASURE_COIN, TITANIUM, WEAPON_PART = 24000001, 24000002, 24000003, 24000009, 24000054
 LOCKED_CHEST, KEY = 24000059, 24000060
 
 CHOICES = {
     22000031: [[pack, 1, 0] for pack in range(22000006, 22000011)],
     22000032: [[SKILL_BOOK, 5, 0], [TREASURE_COIN, 3, 0], [23000002, 1, 0], [23000018, 1, 0], [23000020, 1, 0],
-               [COMMAND_BOOK, 2, 2], [24000006, 1, 4], [24000009, 5, 6], [24000052, 1, 9]],
+               [COMMAND_BOOK, 2, 2], [24000006, 1, 4], [TITANIUM, 5, 6], [24000052, 1, 9]],
 }
 SPECIAL_BOXES = {
     24000008: [[22000028, 1], [SKILL_BOOK, 5], [23000015, 1]],
@@ -18,12 +18,13 @@ SPECIAL_BOXES = {
     24000066: [[24000074, 1], [24000006, 1], [22000017, 1], [21600006, 1]],
     24000067: [[24000074, 1], [24000052, 1], [21500065, 1], [23000002, 1]],
     24000058: [[WEAPON_PART, 10], [24000055, 2]],
-    LOCKED_CHEST: [[COMMAND_BOOK, 3], [24000009, 5], [24000052, 1]],
+    LOCKED_CHEST: [[COMMAND_BOOK, 3], [TITANIUM, 5], [24000052, 1]],
     24000082: [[21600004, 500], [21600005, 20], [21600006, 20], [21500065, 10]],
     24000083: [[22000028, 1], [WEAPON_PART, 5]],
     24000084: [[24000055, 5], [24000056, 2], [24000057, 1]],
     24000090: [[22000027, 2], [24000004, 3]],
-    24000096: [[TREASURE_COIN, 5], [24000019, 3], [KEY, 1]],
+    24000096: [[TREASURE_COIN, 5], [TITANIUM, 10], [24000023, 50], *([contract, 1] for contract in range(24000019, 24000023)),
+               [KEY, 1]],
     24000116: [[COMMAND_BOOK, 5], [24000085, 1], [24000118, 3], [24000011, 1]],
 }
 BUFFS = {"伤害强化": [1501], "伤害降低": [1601], "急行军": [1701], "免战令": [1801], "晶矿增产": [1901],
@@ -39,9 +40,13 @@ def packages():
     for id, amount in enumerate([10_000, 100_000, 500_000, 1_000_000], 22000027):
         yield id, [[stock, amount] for stock in STOCKS]
     yield from CHOICES.items()
+    for id, _, _, _, goods, count, _ in SPOILS:
+        yield id, [[goods, count]]
     for box in boxes():
         grade = box["color"]
         by_grade = [[stock, 5000 * grade * grade] for stock in STOCKS[1:4]] + [[SKILL_BOOK, grade]]
+        if box["id"] in range(GROWTH_BOX, GROWTH_BOX + 5):
+            by_grade.append([TITANIUM, grade])
         yield box["id"], SPECIAL_BOXES.get(box["id"], by_grade + [[COMMAND_BOOK, grade - 3]] * (grade > 3))
 
 
