@@ -51,6 +51,8 @@ TEST_F(Friends, ABlessingDoesNotWipeOutASearch) {
     push(FriendsSearchRsp{{.id = 7, .name = "甲"}});
     push(FriendsWishNotify{{.id = 5}});
     EXPECT_TRUE(sees("甲"));
+    tap("clear");
+    EXPECT_FALSE(sees("甲")) << "which leads back to the friends";
     tap("tab2");
     push(FriendsWishNotify{{.id = 6}});
     EXPECT_TRUE(sees("今日收到祝福：2次"));

@@ -54,7 +54,7 @@ std::optional<Int64> idAt(const ChatTag& tag, std::size_t field) {
 void showPlayer(const ChatTag& tag) {
     const auto id = tag.number(0, -LAST_ID, LAST_ID);
     if (!id) return;
-    if (*id <= LAST_NON_PLAYER || id == the<RoleManager>().getRoleId()) return showWord("不能查看自己");
+    if (*id <= LAST_NON_PLAYER) return showWord("不能查看自己");
     the<FriendsManager>().reqFriendsLookReq(*id);
 }
 

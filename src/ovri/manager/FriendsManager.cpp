@@ -89,6 +89,8 @@ void FriendsManager::reqFriendsSearch(const String& name) {
 }
 
 void FriendsManager::reqFriendsLookReq(Int64 playerId) {
+    // His own card would let him write and talk to himself.
+    if (playerId == the<RoleManager>().getRoleId()) return showWord("不能查看自己");
     request(FriendsLookReq{playerId});
 }
 

@@ -67,7 +67,7 @@ void FriendsPanel::putSearch() {
                                          .placeholder = getLang("friend_1013"),
                                          .width = 300,
                                          .clean = [](const String& name) { return String(trimmed(name)); }});
-    put<UIPushButton>(line, redKey("clear", getLang("friend_clear"), [this] { _searchInput->setText(""); }));
+    put<UIPushButton>(line, redKey("clear", getLang("friend_clear"), [this] { refresh(); }));
     put<UIPushButton>(line, blueKey("search", getLang("friend_search"), [this] { search(); }));
 }
 

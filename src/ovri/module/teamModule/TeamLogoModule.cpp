@@ -122,6 +122,7 @@ void TeamLogoModule::updataTimeLabel() {
 void TeamLogoModule::onBuyClick() const {
     auto* offer = row<TeamLogoCfg>(selectedId());
     if (!offer || !the<TeamManager>().checkLeader()) return;
+    if (offer->price == 0) return the<TeamManager>().reqCorpsBuyEmblemReq(offer->id);
     askAsMember({.type = "TeamLogoModule:onBuyClick", .text = getLang("team_iconDoBuy", offer->price), .today = true},
                 [id = offer->id] { the<TeamManager>().reqCorpsBuyEmblemReq(id); });
 }

@@ -28,13 +28,8 @@ String legionPart(const ChatRecord& record) {
 }
 
 void onHeadTapped(const Mention& sender, bool isOwn, double held) {
-    if (held >= MENTION_HOLD) {
-        if (!isOwn) dispatchEvent(CHAT_SELECT_PLAYER, sender);
-    } else if (isOwn) {
-        showWord("不能查看自己");
-    } else {
-        the<FriendsManager>().reqFriendsLookReq(sender.id);
-    }
+    if (held < MENTION_HOLD) return the<FriendsManager>().reqFriendsLookReq(sender.id);
+    if (!isOwn) dispatchEvent(CHAT_SELECT_PLAYER, sender);
 }
 
 }  // namespace
