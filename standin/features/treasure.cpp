@@ -74,7 +74,6 @@ void countHunts(int hunts, Activity& hunt, World& world) {
 ActTresWeaponDrawRsp open(const ActTresWeaponDrawReq& request, World& world) {
     require(request.drawType <= TEN_ADVANCED && request.index >= 1 && request.index <= CHESTS);
     Activity& hunt = activityOf(world, ACTIVITY_TRES_ID);
-    require(hunt.state.status == HUNTING, Refusal::CONDITION_UNMET);
     const int board = request.drawType % 2 + 1;
     require(board == 1 || world.role.dengJi >= ADVANCED_LEVEL, Refusal::ROLE_LEVEL_TOO_LOW);
     const TreasureTier& tier = found(treasureTier(board, hunt.state.param));
