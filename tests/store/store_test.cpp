@@ -77,5 +77,15 @@ TEST_F(Store, BuysOnlyWhatTheGoldCoversAndThePlayerConfirms) {
     EXPECT_FALSE(isOpen("BatchBuyItemsMod"));
 }
 
+TEST_F(Store, ADoubleTapBuysOnce) {
+    silent("MallBuyItemReq");
+    server().sent();
+    for (int tap = 0; tap < 2; ++tap) the<StoreManager>().reqBuyItems(CRYSTAL_BOOST, 1);
+    EXPECT_THAT(purchases(), SizeIs(1));
+    push(MallBuyItemRsp{.result = 1});
+    the<StoreManager>().reqBuyItems(CRYSTAL_BOOST, 1);
+    EXPECT_THAT(purchases(), SizeIs(1));
+}
+
 }  // namespace
 }  // namespace ovri

@@ -1,6 +1,5 @@
 #include "ovri/manager/StoreManager.h"
 
-#include "ovri/core/request.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/net/Proto/Research.h"
 
@@ -20,10 +19,10 @@ String StoreManager::getItemIconPath(Int64 itemId) const {
 }
 
 void StoreManager::reqBuyItems(Int64 itemId, Int64 count, Use autoUse) {
-    _lastOrdered = itemId;
-    request(MallBuyItemReq{.id = static_cast<decltype(MallBuyItemReq::id)>(itemId),
-                           .count = static_cast<decltype(MallBuyItemReq::count)>(count),
-                           .buyAndUse = autoUse == Use::AtOnce});
+    const MallBuyItemReq order{.id = static_cast<decltype(MallBuyItemReq::id)>(itemId),
+                               .count = static_cast<decltype(MallBuyItemReq::count)>(count),
+                               .buyAndUse = autoUse == Use::AtOnce};
+    if (_purchase.send<MallBuyItemRsp>(order)) _lastOrdered = itemId;
 }
 
 MANAGER(StoreManager)
