@@ -56,6 +56,7 @@ void putTitle(Node& band) {
 void RoleLevelChangeModule::doLoad(const LoadData& data) {
     cancel("onCompleteEffect");
     _root->removeChildren();  // two levels may come in a row
+    if (isOpen("FightMod")) dimResult();
     const auto band =
         put<Picture>(_root, {.file = "image/common/levelUp_bg.png", .x = display::cx(), .y = display::cy() + 70});
     putTitle(*band);
@@ -67,6 +68,14 @@ void RoleLevelChangeModule::doLoad(const LoadData& data) {
     putCounter(*band, {"image/common/img_daibingshu.png", "#common/progress4.png", level ? level->daiBing : 0, 30, 60},
                115);
     putCounter(*band, {"image/common/img_power.png", "#common/progress2.png", role.getPower(), 30, 50, true}, 58);
+}
+
+/// The verdict of the fight that has brought the level would else shine through the title.
+void RoleLevelChangeModule::dimResult() {
+    const auto shade = put<ColourLayer>(_root, {.opacity = BACKDROP_DIM});
+    shade->addEvent(UNLOAD, [shade = shade.get()](const String& closing) {
+        if (closing == "FightMod") shade->remove();
+    });
 }
 
 void RoleLevelChangeModule::putLevel(Node& band, int level) {

@@ -8,6 +8,7 @@ namespace ovri {
 class RoleLevelChangeModule : public UIModule {
 private:
     void doLoad(const LoadData& data) override;
+    void dimResult();
     void putLevel(Node& band, int level);
 };
 
