@@ -33,8 +33,8 @@ std::map<Int32, ChapterCountInfo> freshAttempts() {
     return attempts;
 }
 
-/// The veteran stands in the sixth chapter. Behind him lie stars and boxes still to take, and two side stages that are
-/// too much for his army.
+/// The veteran stands in the sixth chapter. Behind him lie stars and boxes still to take, and two side stages, of which
+/// the second is too much for his army.
 Campaign::Campaign(World& world) : attempts(freshAttempts()) {
     if (!world.isVeteran) return;
     constexpr std::pair<Int64, std::size_t> STAGES_WON[] = {{1, 12}, {2, 15},   {3, 15},   {4, 15},   {5, 13},

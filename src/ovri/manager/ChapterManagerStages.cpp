@@ -161,7 +161,8 @@ void ChapterManager::offerAttempts(Int64 chapterType, const String& alertType, c
     const auto price = prices->nextPrice(vip, attempts->curBuyCount);
     const bool topVip = vip + 1 >= std::ssize(prices->vipCiShu);
     if (!price) return showKey(topVip ? "chapter_explore_count_over" : "chapter_explore_please_buy_vip");
-    showAlert({.type = alertType, .text = getLang("chapter_buy_count", *price), .today = true},
+    const Int64 attemptsGained = prices->xiaohao[attempts->curBuyCount][0];
+    showAlert({.type = alertType, .text = getLang("chapter_buy_count", *price, attemptsGained), .today = true},
               bind([this, type = attempts->typeId, ordered] {
                   if (_purchase.send<ChapterCountBuyRsp>(ChapterCountBuyReq{.chapterId = type}) && ordered) ordered();
               }));
