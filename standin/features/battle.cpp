@@ -237,7 +237,8 @@ struct Replays {
 };
 
 FightReportRsp replay(const FightReportReq& request, World& world) {
-    const FightResV2& kept = found(findIn(world.worlds.shared<Replays>().records, request.id));
+    constexpr UInt32 REPORT_GONE = 10200;
+    const FightResV2& kept = found(findIn(world.worlds.shared<Replays>().records, request.id), REPORT_GONE);
     return {kept.result,    kept.atkId,      kept.beAtkId,     kept.atkerInfo,     kept.beatkerInfo,
             kept.fightUnit, kept.fightRound, kept.fightReward, kept.atkerLoseUnit, kept.beatkerLoseUnit};
 }

@@ -245,6 +245,8 @@ void begin(Worlds& worlds, World& clock, double share, Int32 seconds) {
     boss.clock = &clock;
     boss.appear(worlds, share, seconds);
     for (World* world : worlds.all()) {
+        world->state<Hunter>().attacksByItself = false;
+        world->state<Hunter>().battleId = 0;
         if (world->isVeteran) startActivity(*world, ACTIVITY_WORLDBOSS_ID);
     }
     tellWatchers(worlds, lookOf(boss));

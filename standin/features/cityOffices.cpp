@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "ovri/data/ActivityTables.h"
 #include "ovri/data/CityTables.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/Rate.h"
@@ -154,7 +155,19 @@ CityOwnBonusRsp tellDividend(const CityOwnBonusRep&, World& world) {
             .tjJsmz = all[5][1]};
 }
 
-/// The next one can be collected six hours later.
+/// They fall due at fixed hours of the day.
+double untilNextDividend() {
+    constexpr int CITY_WAR = 1;
+    const double midnight = getZeroTime(now());
+    double next = midnight + 2 * DAY;
+    for (const double day : {midnight, midnight + DAY}) {
+        for (const int hour : found(row<HuoDongShiJianCfg>(CITY_WAR)).fenhong) {
+            if (const double due = day + hour * HOUR; due > now()) next = std::min(next, due);
+        }
+    }
+    return next - now();
+}
+
 CityTaxRsp collect(const CityTaxReq&, World& world) {
     const auto cities = citiesOf(world).heldBy(ownLegion(world).id);
     if (cities.empty() || world.state<Dividend>().isTaken) return {};
@@ -163,9 +176,9 @@ CityTaxRsp collect(const CityTaxReq&, World& world) {
     award(world, goods);
     world.state<Dividend>().isTaken = true;
     world.push(ModuleRewardsDelNotify{{MOD_CITYWAR}});
-    world.after("dividend", 6 * HOUR, [&world] {
+    world.after("dividend", untilNextDividend(), [&world] {
         world.state<Dividend>().isTaken = false;
-        world.push(ModuleRewardsAddNotify{{MOD_CITYWAR}});
+        if (dividendWaits(world)) world.push(ModuleRewardsAddNotify{{MOD_CITYWAR}});
     });
     return {1};
 }
@@ -212,7 +225,8 @@ bool holdsOffice(World& world, int level) {
 }
 
 bool dividendWaits(World& world) {
-    return world.isVeteran && !world.state<Dividend>().isTaken;
+    const Legion* legion = legionOf(world.worlds, world.roleId);
+    return legion && !world.state<Dividend>().isTaken && !citiesOf(world).heldBy(legion->id).empty();
 }
 
 void serveCityOffices(Worlds& worlds) {

@@ -1,9 +1,11 @@
 #include "ovri/manager/ArenaManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/manager/TroopManager.h"
 #include "ovri/module/arenaModule/ArenaReportData.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Chat.h"
+#include "ovri/net/Proto/Fight.h"
 #include "ovri/net/Proto/Player.h"
 #include "standin/StandIn.h"
 #include "tests/support/GameTest.h"
@@ -86,6 +88,24 @@ TEST_F(Arena, AnEmptyFormationLeadsToItsTab) {
     tap("challenge");
     EXPECT_TRUE(waitUntil([&] { return sees("请先设置竞技场阵型") && sees("最大战力"); }));
     EXPECT_THAT(asked<ArenaChallengeReq>(), IsEmpty());
+}
+
+TEST_F(Arena, AFormationThatComesLateFillsItsPage) {
+    open("ArenaMod");
+    tap("tab2");
+    wait(0.5);
+    const TroopManager& page = the<TroopMgrList>().of(ArmyPage::Plans);
+    EXPECT_FALSE(page.canAttack());
+    push(ArenaFormationRsp{{.unitList = {{1, TANK, 5}}}, 1});
+    EXPECT_TRUE(waitUntil([&] { return page.canAttack(); }));
+}
+
+TEST_F(Arena, TheFightComesUpThoughThePlayerHasLeft) {
+    enter({.times = 1});
+    tap("challenge");
+    close("ArenaMod");
+    push(FightResV2{.result = 1});
+    EXPECT_TRUE(waitUntil([] { return isOpen("FightMod"); }));
 }
 
 TEST_F(Arena, RepliesThatComeBeforeTheInfoChangeNothing) {

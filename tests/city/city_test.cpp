@@ -162,6 +162,18 @@ TEST_F(CityWar, ADividendLeavesTheBonusesAndNamesTheNextHour) {
     EXPECT_EQ(hourAt(23.5), 0);
 }
 
+TEST_F(CityWar, AnImpatientTapCollectsAppointsOrAnnouncesOnce) {
+    silent("CityNationMailReq");
+    for (int tap = 0; tap < 2; ++tap) {
+        war().reqCityTaxReq();
+        war().reqCitySetOffcieReq(35000101, 5, CityWarManager::APPOINT);
+        war().reqCityNationMailReq("胜利");
+    }
+    EXPECT_THAT(asked<CityTaxReq>(), SizeIs(1));
+    EXPECT_THAT(asked<CitySetOffcieReq>(), SizeIs(1));
+    EXPECT_THAT(asked<CityNationMailReq>(), SizeIs(1));
+}
+
 TEST_F(CityWar, TheGarrisonWindowShowsOnlyItsCityAndSendsTheTappedTroopHome) {
     const auto troop = [](Int64 id, const char* name) {
         return FriendGarrison{.id = id, .roleName = name, .arrivalTime = 1, .troopId = 1};

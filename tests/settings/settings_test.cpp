@@ -1,5 +1,8 @@
 #include "engine/entry.h"
+#include "engine/sound.h"
 #include "ovri/data/CityTables.h"
+#include "ovri/data/GameDef.h"
+#include "ovri/manager/AudioManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/controls.h"
 #include "ovri/net/Proto/CityWar.h"
@@ -43,6 +46,17 @@ TEST_F(Settings, SwitchesCarryTheVolumeOfSoundsOnly) {
     }
     EXPECT_THAT(server().sent<SystemOptionReq>(), ElementsAre(FieldsAre(1, 50), FieldsAre(1, 1050), FieldsAre(2, 1100),
                                                               FieldsAre(5, 0), FieldsAre(9, 0)));
+}
+
+TEST_F(Settings, TheDeviceIsAsLoudAsItsPlayerWantsAndNotTheLastOne) {
+    enter("InstallGameMod");
+    push(SystemOptionInfoRsp{{{1, 50}}});
+    sound().takeJournal();
+    playAudio(GameDef::MAIN_CITY_BACKMUSIC);
+    EXPECT_THAT(sound().takeJournal(), IsEmpty());
+    push(SystemOptionInfoRsp{});
+    playAudio(GameDef::MAIN_CITY_BACKMUSIC);
+    EXPECT_THAT(sound().takeJournal(), Not(IsEmpty()));
 }
 
 TEST_F(Settings, ABadSignatureIsRefusedAndStaysInTheBox) {

@@ -66,12 +66,12 @@ std::vector<WeaponUnit> ChapterManager::getBattleMonster(Int64 battleId) {
 
 // Fights
 
-/// Also for a player who has left the stage map while the answer was on its way.
+/// Also for a player who has left the stage map, or the arena, while the answer was on its way.
 void ChapterManager::showFight(const FightResV2& reply) {
-    const Int64 battleId = the<FightManager>().takeStageFight();
-    if (battleId == 0) return;
-    open("FightMod", FightData{.data = reply, .zhanyiId = static_cast<int>(battleId)});
-    recordFight(battleId, reply.result, reply.fightReward.star);
+    const auto battleId = the<FightManager>().takeAskedFight();
+    if (!battleId) return;
+    open("FightMod", FightData{.data = reply, .zhanyiId = static_cast<int>(*battleId)});
+    if (*battleId != 0) recordFight(*battleId, reply.result, reply.fightReward.star);
 }
 
 void ChapterManager::recordFight(Int64 battleId, int result, int star) {

@@ -5,6 +5,7 @@
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/module/common/language.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/sortBy.h"
 
@@ -15,9 +16,8 @@ void CityWarManager::registerAll() {
     addEvent<CityReportRsp>([this](CityReportRsp& reply) { _state.reports = reply.infoList; });
     addEvent<CityReportNotify>([this](CityReportNotify& push) { _state.reports.push_back(push.info); });
     addEvent<CityOwnBonusRsp>([this](CityOwnBonusRsp& reply) { _state.bonus = reply; });
-    addEvent<CityTaxRsp>([this](CityTaxRsp& reply) {
-        if (reply.result != 0) emptyBonus();
-    });
+    addEvent<CityTaxRsp>(
+        [this](CityTaxRsp& reply) { reply.result != 0 ? emptyBonus() : showKey("cityBattle_noDividend"); });
     addEvent<CityMeritListRsp>([this](CityMeritListRsp& reply) {
         _state.meritPage = reply.page;
         (reply.type == OWN_LEGION ? _state.legionMerit : _state.allMerit) = reply.list;
@@ -130,7 +130,7 @@ void CityWarManager::reqCityOwnBonusRep() {
 }
 
 void CityWarManager::reqCityTaxReq() {
-    request(CityTaxReq{});
+    _tax.send<CityTaxRsp>(CityTaxReq{});
 }
 
 void CityWarManager::reqCityMeritListReq(MeritList type) {

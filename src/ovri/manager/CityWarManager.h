@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/Bonuses.h"
 #include "ovri/data/CityTables.h"
 #include "ovri/manager/BaseManager.h"
@@ -120,6 +121,8 @@ private:
     void takeStates(const std::vector<CityState>& states);
     void emptyBonus();
     void takeOffice(const CitySetOffcieRsp& reply);
+
+    PendingRequest _tax, _appointment, _notice;
 };
 
 }  // namespace ovri

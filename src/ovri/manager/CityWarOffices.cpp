@@ -77,11 +77,11 @@ void CityWarManager::reqCityTeamOfficeListReq() {
 }
 
 void CityWarManager::reqCitySetOffcieReq(UInt32 officeId, Int64 roleId, Appointment type) {
-    request(CitySetOffcieReq{.officeId = officeId, .id = roleId, .type = type});
+    _appointment.send<CitySetOffcieRsp>(CitySetOffcieReq{.officeId = officeId, .id = roleId, .type = type});
 }
 
 void CityWarManager::reqCityNationMailReq(const String& text) {
-    request(CityNationMailReq{text});
+    _notice.send<CityNationMailRsp>(CityNationMailReq{text});
 }
 
 void CityWarManager::reqCityNationMailNumReq() {

@@ -32,7 +32,7 @@ void FightManager::reqFight(Int64 stageId, const Formation& army, FightType type
 }
 
 void FightManager::expectReplay(Int64 stageId) {
-    _state.askedStage = stageId;
+    _state.asked = stageId;
     loadImage(battlefield(stageId), {});
 }
 

@@ -2,8 +2,10 @@
 
 #include "engine/storage.h"
 #include "ovri/core/request.h"
+#include "ovri/data/GameDef.h"
 #include "ovri/data/HelpTables.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/AudioManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/net/Proto/Option.h"
 #include "ovri/net/Proto/Player.h"
@@ -20,6 +22,7 @@ void InstallManager::registerAll() {
     addEvent<SystemOptionInfoRsp>([this](SystemOptionInfoRsp& reply) {
         _state.options.clear();
         for (const KeyUInt16& option : reply.infoList) setOption(GameOption(option.key), option.value);
+        tuneDevice();
     });
     addEvent<SystemOptionRsp>([this](SystemOptionRsp& reply) { systemOptionRsp(reply); });
     addEvent<SystemBuyHeadInfoRsp>([this](SystemBuyHeadInfoRsp& reply) { _state.boughtPieces = reply.idList; });
@@ -58,6 +61,13 @@ void InstallManager::setOption(GameOption option, int value) {
     _state.options[option] = value;
     // The device keeps this one too: it posts its notices while the game is not running.
     if (option == GameOption::ActivityNotices) storage().setInteger("ActivityNotify", value);
+}
+
+/// The device remembers the sound options of whoever played on it last.
+void InstallManager::tuneDevice() {
+    storage().setInteger(GameDef::AUDIO_BACKMUSIC_ID, isOn(GameOption::Music) ? ON : 0);
+    storage().setInteger(GameDef::AUDIO_EFFECTMUSIC_ID, isOn(GameOption::Effects) ? ON : 0);
+    the<AudioManager>().checkAudioIsOpen();
 }
 
 void InstallManager::systemOptionSign(const String& signature) {

@@ -94,6 +94,7 @@ private:
     void registerAll() override;
     void systemOptionRsp(const SystemOptionRsp& reply);
     void setOption(GameOption option, int value);
+    void tuneDevice();
     Pieces piecesOfLevels(Kind kind, int lowestVip, int highestVip) const;
 
     PendingRequest _rename;

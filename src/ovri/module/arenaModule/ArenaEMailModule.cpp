@@ -19,7 +19,7 @@ void doIgnore() {
 
 /// The player's own, on either tab.
 void removeAllEMail() {
-    showAlert({.type = "ArenaEMailModule:removeAllEMail", .text = getLang("mail_removeAll_mail_tips"), .today = true},
+    showAlert({.type = "ArenaEMailModule:removeAllEMail", .text = getLang("arena_removeAll"), .today = true},
               [] { the<ArenaManager>().reqArenaDelReportReq(ArenaManager::ALL_REPORTS); });
 }
 

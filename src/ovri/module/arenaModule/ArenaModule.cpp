@@ -4,8 +4,7 @@
 #include "ovri/manager/ArenaManager.h"
 #include "ovri/module/arenaModule/panel/ChallengePanel.h"
 #include "ovri/module/arenaModule/panel/SetFormationPanel.h"
-#include "ovri/module/fightModule/FightData.h"
-#include "ovri/module/screens.h"
+#include "ovri/net/Proto/Fight.h"
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {
@@ -23,12 +22,8 @@ void ArenaModule::registerAll() {
     addEvent<TimeTriggerNotify>([](const TimeTriggerNotify& push) {
         if (push.hours == 0) askForNews();
     });
-    addEvent<FightResV2>([](FightResV2& reply) {
-        if (isOpen("FightMod")) return;  // it was one of the campaign
-        open("FightMod", FightData{.data = reply});
-        // The window stays beneath the fight, whose result tells nothing of the new ranks and the attempts left.
-        askForNews();
-    });
+    // The window stays beneath the fight, whose result tells nothing of the new ranks and the attempts left.
+    addEvent<FightResV2>([] { askForNews(); });
 }
 
 void ArenaModule::initUI() {

@@ -292,7 +292,7 @@ void GuideModule::sailToFight() {
 
 void GuideModule::sendFight() {
     the<FightManager>().reqFight(_fightData->battleId, Formation::of(_fightData->data));
-    the<FightManager>().takeStageFight();
+    the<FightManager>().takeAskedFight();
 }
 
 /// The server has refused the fight, or it has come to nothing to see.

@@ -56,7 +56,7 @@ void applyOption(const SystemOptionRsp& reply) {
         case GameOption::Effects: storeSoundOption(GameDef::AUDIO_EFFECTMUSIC_ID, reply.value); break;
         case GameOption::AssistantTips:
             if (reply.value == 0) return close("AssistantTipMod");
-            open("AssistantTipMod");
+            if (isAtHome()) open("AssistantTipMod");
             break;
         default: break;
     }

@@ -31,6 +31,10 @@ const WorldBossManager& boss() {
     return the<WorldBossManager>();
 }
 
+bool isRunning() {
+    return the<ActivityManager>().getActIconInfo(GameDef::ACTIVITY_WORLDBOSS_ID) != nullptr;
+}
+
 std::array<Ref<Text>, 3> putLine(Node& panel, double y, const std::array<String, 3>& texts, const TextStyle& style) {
     const auto cell = [&](const String& text, double x, double width) {
         return put<Text>(
@@ -164,6 +168,7 @@ void WorldBossModule::updateLeftTime() {
 
 void WorldBossModule::onAttack() {
     if (!boss().getLeftTime().over()) {
+        if (!isRunning()) return showKey("common_10054");  // there is nothing to pay for
         const auto price = static_cast<Int64>(commonSetting("boss_price"));
         const auto box = showAlert(
             {.type = "WorldBossModule.SpeedUpCost", .text = getLang("world_troop_speed_tips", price), .today = true},
@@ -183,9 +188,8 @@ void WorldBossModule::onAttack() {
 /// The answer ticks the box.
 void WorldBossModule::onAutoClicked() {
     const bool wanted = _auto->isButtonSelected();
-    const bool runs = the<ActivityManager>().getActIconInfo(GameDef::ACTIVITY_WORLDBOSS_ID) != nullptr;
     showAuto();
-    runs ? the<WorldBossManager>().reqWorldBossAutoFightReq(wanted) : showKey("common_10054");
+    isRunning() ? the<WorldBossManager>().reqWorldBossAutoFightReq(wanted) : showKey("common_10054");
 }
 
 SCREEN(WorldBossModule)

@@ -62,11 +62,11 @@ void ArmySettingPage::registerAll() {
         if (ownsTroop()) redraw();
     });
     // The saved army may come only after the page has been built. It never replaces what the player has placed since.
-    if (_target.enemyType == EnemyType::WorldBoss) {
-        addEvent<WorldBossFormationRsp>(whileOwned([this](const WorldBossFormationRsp& reply) {
-            if (!reply.formationInfo.unitList.empty() && !troop().canAttack()) buildSoon();
-        }));
-    }
+    const auto showSaved = whileOwned([this](const auto& reply) {
+        if (!reply.formationInfo.unitList.empty() && !troop().canAttack()) buildSoon();
+    });
+    if (_target.enemyType == EnemyType::WorldBoss) addEvent<WorldBossFormationRsp>(showSaved);
+    if (_target.enemyType == EnemyType::Arena) addEvent<ArenaFormationRsp>(showSaved);
     if (!isLegionWar()) return;
     addEvent<CorpsWarSettingRsp>(whileOwned([this](auto&) { lockLineUp(true); }));
     addEvent<CorpsWarSignUpCancelRsp>(whileOwned([this](auto&) { buildSoon(); }));
