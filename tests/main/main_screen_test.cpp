@@ -222,6 +222,18 @@ TEST_F(MainScreen, TheBuildQueueShowsItsShareThenItsCountdownThenTheFreeFinish) 
     EXPECT_FALSE(sees("02h01b"));
 }
 
+TEST_F(MainScreen, ABoughtQueueIsNoLongerOnOfferEvenIfItsNewsComesLast) {
+    const auto offers = [] { return textsOf(*findControl("MainIconsMod", "buyQueue")); };
+    open("QuickBuildMod");
+    wait(3);
+    EXPECT_THAT(offers(), ElementsAre("1"));
+    push(BuildAddQueueRsp{1});
+    EXPECT_TRUE(sees("还可购买1个队列"));
+    setAttribute("jianZaoDL", 3);
+    EXPECT_FALSE(sees("还可购买1个队列"));
+    EXPECT_THAT(offers(), IsEmpty());
+}
+
 TEST_F(MainScreen, OfTwoNewLevelsTheHigherIsCelebrated) {
     for (const char* role : {R"({"dengJi": 31})", R"({"dengJi": 32})"}) {
         cue("role", role);

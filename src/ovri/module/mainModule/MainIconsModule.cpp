@@ -34,6 +34,7 @@ using namespace EventName;
 using namespace GameDef;
 
 constexpr int GUIDE_AFTER_JOIN_GIFT = 600;
+constexpr Int32 QUEUE_LENGTHS[] = {39, 42};  // attributes: of building and of research
 
 void checkAssistantIcon() {
     if (!the<InstallManager>().isOn(GameOption::AssistantTips)) return close("AssistantTipMod");
@@ -87,9 +88,11 @@ void MainIconsModule::registerAll() {
     addEvent(MAIN_SHOW_OR_HIDE_ALL, [this](bool show) { _root->setVisible(show); });
     addEvent<TaskTroopNotify>(showDeparture);
 
-    addEvent<PlayerAttrNotify>([this] {
+    addEvent<PlayerAttrNotify>([this](PlayerAttrNotify& push) {
         _prosperity->updatePanel();
         _armyTasks->updateDatas();
+        if (std::ranges::find_first_of(push.attrList, QUEUE_LENGTHS, {}, &KeyInt64::key) != push.attrList.end())
+            _queues->updateDatas();
     });
     addEvents<ProsperActivateRsp, ProsperRecoverRsp>(*this, [this] { _prosperity->updatePanel(); });
     addEvent(FRD_CAN_ACTIVE, [this] { _prosperity->checkActive(); });

@@ -65,6 +65,7 @@ void QuickBuildModule::registerAll() {
              [this] {
                  if (!hasTimer("patience")) _autoBuild->updateInfo();
              });
+    addEvent<PlayerAttrNotify>([this] { showQueues(); });
     addEvent(EventName::ARMORY_SHOW_CHANGE, [this](bool isOpen) { _panel->setScrollView(isOpen); });
 }
 
