@@ -1,8 +1,12 @@
 """The item table. Every item has the icon of its own id."""
 
+import json
+from pathlib import Path
+
 from role import green
 from units import ARMS, ATTACK, UNITS
 
+GENERALS = json.loads((Path(__file__).resolve().parents[2] / "res/config/JunguanCfg.json").read_text("utf-8"))
 RESOURCES = ["晶矿", "铁矿", "石油", "电能", "硅矿"]
 RESOURCE_TAB, GAIN_TAB, OTHER_TAB = 1, 2, 3
 PART_TAB, FRAGMENT_TAB, MATERIAL_TAB = 1, 2, 3
@@ -87,7 +91,7 @@ def tools():
         24000003 幸运币 3 每枚可以探宝一次。 商城、每日任务
         24000005 海盗旗 3 出击海盗的凭证。 军衔俸禄、签到
         24000007 侦查令 3 查明一名指挥官的基地坐标。 商城
-        24000009 钛合金块 4 制造高级武器的材料。 世界首领、军团
+        24000009 钛合金块 4 用于改进航母。 航母探险、世界首领、军团
         24000019 航母合同 3 用于建造和升级护航航母。 航母探险
         24000020 高级航母合同 4 用于建造和升级轻型航母。 航母探险
         24000021 精英航母合同 5 用于建造和升级舰队航母。 航母探险
@@ -112,8 +116,9 @@ def tools():
     yield item(24000099, "新手改名卡", 3, "10级及以前可以修改一次指挥官的名字。", use=-1, lv_2=10)
     for id, name, color in [(24000118, "红包", 5), (24000119, "大红包", 6)]:
         yield item(id, name, color, "送给其他指挥官，对方可以领到金币。", "充值活动", use=-1, itemType=3)
-    for id in [*range(24000024, 24000038), 24000039]:
-        yield item(id, "军官档案", 4, "用于提升对应军官的品质。", "军官探险、军官抽奖", postfix=f"{id - 24000023}号")
+    for general in GENERALS:
+        yield item(general["shengpin_item"], "军官档案", 4, f"用于提升{green(general['name'])}的品质。", "军官探险、军官抽奖",
+                   postfix=general["name"])
 
 
 # What war and festivities leave behind: id, name, quality, way, what one of it turns into and how many, and the words.
