@@ -51,5 +51,13 @@ TEST_F(ActiveSkills, ATouchBesideTheBoxesClosesBoth) {
     EXPECT_FALSE(sees("主动技能"));
 }
 
+TEST_F(ActiveSkills, TheBackKeyClosesTheirList) {
+    close("SkillUseMod");
+    wait(0.5);
+    back();
+    wait(0.5);
+    EXPECT_FALSE(sees("主动技能"));
+}
+
 }  // namespace
 }  // namespace ovri

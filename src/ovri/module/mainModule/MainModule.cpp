@@ -122,7 +122,7 @@ void MainModule::registerAll() {
 
 void MainModule::showSkills() {
     if (_skills) return;
-    _skills = put<SkillsAlert>(layer(LAYER::MAIN_LAYER), {.z = Order::ALERT});
+    _skills = put<SkillsAlert>(layer(LAYER::FRAME_LAYER));  // among the windows, where the back key finds it
     _skills->setClickCallBack([this] { hideSkills(); });
 }
 
