@@ -1,5 +1,8 @@
 // Calls for help: those of the neighbours in the account's legion, and its own, which a comrade answers.
 
+#include <map>
+#include <set>
+
 #include "engine/format.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/util/findBy.h"
@@ -13,12 +16,13 @@ namespace {
 
 constexpr UInt16 BUILDING = 1, RESEARCH = 2;
 constexpr UInt16 MOST_HELPS = 6;
-constexpr double HELPER_COMES_AFTER = 5;
+constexpr double HELPER_COMES_AFTER = 5, NEXT_CALL_AFTER = 180;
 constexpr UInt32 HELP_SAVES = 60;
 
 struct Calls {
     std::vector<TeamHelpInfo> own;
-    std::vector<Int64> helped;  // neighbours
+    std::map<Int64, UInt32> answered;  // how often, by neighbour
+    std::set<Int64> content;           // neighbours who have just been helped
 };
 
 TeamHelpInfo callOf(const Neighbour& player, UInt16 type, UInt32 work, UInt32 level) {
@@ -49,19 +53,30 @@ std::vector<TeamHelpInfo>& ownCalls(World& world) {
     return own;
 }
 
-/// Every third neighbour in the legion calls until he is helped.
+/// Every third neighbour in the legion calls until he is helped, and after a while for his next work.
 std::vector<TeamHelpInfo> neighboursCalls(World& world) {
     std::vector<TeamHelpInfo> calls;
     Legion* legion = legionOf(world.worlds, world.roleId);
     if (!legion) return calls;
     for (UInt32 place = 1; place < legion->members.size(); place += 3) {
         const Neighbour* comrade = findBy(world.worlds.neighbours, &Neighbour::roleId, legion->members[place].roleId);
-        if (!comrade || std::ranges::count(world.state<Calls>().helped, comrade->roleId) > 0) continue;
-        calls.push_back(place % 2 == 1 ? callOf(*comrade, BUILDING, 101 + place % 5, comrade->level)
-                                       : callOf(*comrade, RESEARCH, 63000001 + place % 16, comrade->level / 2));
+        if (!comrade || world.state<Calls>().content.contains(comrade->roleId)) continue;
+        const UInt32 work = place + world.state<Calls>().answered[comrade->roleId];
+        calls.push_back(place % 2 == 1 ? callOf(*comrade, BUILDING, 101 + work % 5, comrade->level)
+                                       : callOf(*comrade, RESEARCH, 63000001 + work % 16, comrade->level / 2));
         calls.back().count = place % MOST_HELPS;
     }
     return calls;
+}
+
+void noteHelp(World& world, Int64 neighbour) {
+    ++world.state<Calls>().answered[neighbour];
+    world.state<Calls>().content.insert(neighbour);
+    world.after(join("next call of ", neighbour), NEXT_CALL_AFTER, [&world, neighbour] {
+        world.state<Calls>().content.erase(neighbour);
+        const std::vector<TeamHelpInfo> calls = neighboursCalls(world);
+        if (auto* call = findBy(calls, &TeamHelpInfo::playerId, neighbour)) world.push(CorpsAddHelpNotify{*call});
+    });
 }
 
 void comeToHelp(World& world, UInt32 work) {
@@ -107,8 +122,7 @@ void serveLegionHelp(Worlds& worlds) {
     });
     worlds.answer<CorpsHelpOtherReq>([](const CorpsHelpOtherReq& request, World& world) {
         for (const TeamHelpInfo& call : neighboursCalls(world)) {
-            if (request.isOneKey == 1 || request.playerId == call.playerId)
-                world.state<Calls>().helped.push_back(call.playerId);
+            if (request.isOneKey == 1 || request.playerId == call.playerId) noteHelp(world, call.playerId);
         }
     });
 }

@@ -1,6 +1,7 @@
 #include "ovri/module/chatModule/view/ChatInputPanel.h"
 
 #include "config.h"
+#include "engine/loop.h"
 #include "ovri/manager/chatText.h"
 #include "ovri/module/chatModule/ChatEvents.h"
 #include "ovri/module/chatModule/EmojiData.h"
@@ -19,7 +20,7 @@ namespace {
 constexpr double MIDDLE = 40, MODE_KEY_X = 40;
 constexpr Rect FIELD{76, 14, 372, 52};
 constexpr double FIELD_INSET = 10, DRAFT_ROOM = FIELD.width - 2 * FIELD_INSET;
-constexpr double WORLD_INTERVAL = 1;
+constexpr double WORLD_INTERVAL = 1, DOUBLE_TAP = 0.5;
 
 const String& draft() {
     return the<ChatManager>().getCacheWorldMsg();
@@ -159,12 +160,14 @@ bool ChatInputPanel::mayTellTheWorld() const {
 void ChatInputPanel::onSendMsg() {
     auto& chat = the<ChatManager>();
     const bool toTheWorld = channel() == ChatChannel::World;
+    if (draft().empty() && now() - _sentAt < DOUBLE_TAP) return;
     if (toTheWorld && !draft().empty() && !mayTellTheWorld()) return;
     if (!chat.sendWordMsg(channel(), draft(), partnerId(), _to.playerName)) return;
     if (toTheWorld) {
         chat.setLastWorldMsgTime();
         chat.setLastWorldChatMsg(draft());
     }
+    _sentAt = now();
     setDraft({});
 }
 

@@ -46,6 +46,7 @@ private:
     Ref<TextEntry> _entry;
     Ref<UIRichText> _shownDraft;
     Ref<Label> _talkLabel;
+    double _sentAt = 0;  // the second of two quick taps finds nothing to send
 };
 
 }  // namespace ovri
