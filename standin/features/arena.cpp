@@ -213,6 +213,10 @@ FightResV2 challenge(const ArenaChallengeReq& request, World& world) {
     record.fightReward.star = won ? 3 : 0;
     record.fightReward.oldLvExp = {world.role.dengJi, static_cast<UInt64>(world.role.jingYan)};
     ladder.reports.back().itemList = record.fightReward.itemList;
+    for (const auto [streak, notice] : settings().gonggao_1) {
+        if (own.info.streak == streak)
+            announceInChat(world.worlds, join(notice, "#", world.roleId, "#", world.role.jueSeMing));
+    }
     if (won && request.rank == 1) {
         announceInChat(world.worlds, join(settings().gonggao_2, "#", world.roleId, "#", world.role.jueSeMing, "#",
                                           holder, "#", record.beatkerInfo.name));
