@@ -1,6 +1,7 @@
 #include "standin/features/bag.h"
 
 #include "ovri/data/BuffTables.h"
+#include "ovri/data/GameDef.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/data/Rate.h"
 #include "ovri/net/Proto/Commander.h"
@@ -9,6 +10,7 @@
 #include "standin/features/chat.h"
 #include "standin/features/equip.h"
 #include "standin/features/features.h"
+#include "standin/features/sea.h"
 
 namespace ovri {
 
@@ -74,7 +76,11 @@ IdAmounts contentsOf(const World& world, const DaoJlibaoCfg& package, Int64 coun
 BagUseItemRsp useItem(const BagUseItemReq& request, World& world) {
     const ItemData stack = found(findBy(world.items, &ItemData::pos, request.pos), Refusal::ITEMS_SHORT);
     require(request.count >= 1 && request.count <= stack.count, Refusal::ITEMS_SHORT);
-    applyItem(world, stack.itemId, request.count, request.index);
+    if (stack.itemId == GameDef::ITEM_MIGRATE_TEAM) {
+        moveToChief(world);
+    } else {
+        applyItem(world, stack.itemId, request.count, request.index);
+    }
     world.pay(stack.itemId, request.count);
     return {.result = 1};
 }

@@ -5,6 +5,7 @@
 #include "standin/features/activities.h"
 #include "standin/features/chapter.h"
 #include "standin/features/features.h"
+#include "standin/features/legion.h"
 
 namespace ovri {
 namespace {
@@ -101,9 +102,9 @@ void share(const Deed& deed, World& giver) {
     const auto tier = std::ranges::find_if(tiers, [&](const Act_12010Cfg& each) { return each.pronum <= deed.amount; });
     if (deed.kind != Deed::Kind::Recharge || tier == tiers.end()) return;
     const auto [chest, amount] = tier->propreward.at(0);
-    for (World* world : giver.worlds.all()) {
-        const bool isFellow = giver.role.junTuanId != 0 && world->role.junTuanId == giver.role.junTuanId;
-        if ((world != &giver && !isFellow) || !runningActivity(*world, YYHD_SHARE_GIFT_ID)) continue;
+    const Legion* legion = legionOf(giver.worlds, giver.roleId);
+    for (World* world : legion ? accountsIn(giver.worlds, *legion) : std::vector{&giver}) {
+        if (!runningActivity(*world, YYHD_SHARE_GIFT_ID)) continue;
         auto& [waiting, lastIndex] = world->state<SharedGifts>();
         waiting.push_back({++lastIndex,
                            giver.roleId,

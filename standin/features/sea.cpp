@@ -17,6 +17,7 @@ namespace {
 
 constexpr double SIGHT = 12;  // tiles
 constexpr UInt32 BAD_POSITION = 10107;
+constexpr UInt16 RELOCATED_BY_ITEM = 1;
 constexpr const char* SIGNATURES[] = {"人不犯我，我不犯人。", "", "矿是我的，海也是我的。", "军团长期招人，活跃的来！",
                                       "晚上八点以后在线。"};
 
@@ -114,18 +115,43 @@ MapSearchRsp search(const MapSearchReq& request, World& world) {
     return {places};
 }
 
-BaseRelocateRsp relocate(const BaseRelocateReq& request, World& world) {
-    constexpr UInt16 WITH_ITEM = 1;
-    const bool isTaken = objectIdAt(request.pos) != 0 || isUnderIsland(request.pos) || playerAt(world, request.pos);
-    require(isInWorld(request.pos) && !isTaken, BAD_POSITION);
-    request.useType == WITH_ITEM ? world.pay(GameDef::ITEM_MIGRATE, 1)
-                                 : world.pay(GameDef::ITEM_GOLD, found(row<ShopCfg>(GameDef::ITEM_MIGRATE)).price);
-    const MapViewData left{.pos = std::exchange(world.role.zuoBiao, request.pos), .type = MAP_GONE};
+bool isFree(World& world, UInt32 position) {
+    return isInWorld(position) && objectIdAt(position) == 0 && !isUnderIsland(position) && !playerAt(world, position);
+}
+
+void moveBase(World& world, UInt32 position) {
+    const MapViewData left{.pos = std::exchange(world.role.zuoBiao, position), .type = MAP_GONE};
     tellWatchers(world.worlds, MapViewPlayerNotify{{left, baseOf(world.worlds, world.asOthersSeeIt())}});
+}
+
+BaseRelocateRsp relocate(const BaseRelocateReq& request, World& world) {
+    require(isFree(world, request.pos), BAD_POSITION);
+    request.useType == RELOCATED_BY_ITEM
+        ? world.pay(GameDef::ITEM_MIGRATE, 1)
+        : world.pay(GameDef::ITEM_GOLD, found(row<ShopCfg>(GameDef::ITEM_MIGRATE)).price);
+    moveBase(world, request.pos);
     return {request.pos, request.useType};
 }
 
 }  // namespace
+
+void moveToChief(World& world) {
+    constexpr int REACH = 8, LINE = 1000;
+    const auto chief = world.worlds.player(ownLegion(world).chiefId());
+    require(chief && chief->roleId != world.roleId, Refusal::CONDITION_UNMET);
+    const UInt32 centre = chief->position;
+    UInt32 nearest = 0;
+    for (int x = -REACH; x <= REACH; ++x) {
+        for (int y = -REACH; y <= REACH; ++y) {
+            const UInt32 position = centre + x * LINE + y;
+            const bool isNearer = nearest == 0 || tilesBetween(centre, position) < tilesBetween(centre, nearest);
+            if (isNearer && isFree(world, position)) nearest = position;
+        }
+    }
+    require(nearest != 0, BAD_POSITION);
+    moveBase(world, nearest);
+    world.push(BaseRelocateRsp{nearest, RELOCATED_BY_ITEM});
+}
 
 UInt32 sailingSeconds(UInt32 from, UInt32 to, double bonus) {
     constexpr double STEPS_A_TILE = 2, STEPS_A_SECOND = 0.2;

@@ -13,6 +13,8 @@ UInt32 sailingSeconds(UInt32 from, UInt32 to, double bonus = 0);
 /// The base on that tile, as this account sees the map: its own hides those of other accounts.
 std::optional<Neighbour> playerAt(World& viewer, UInt32 position);
 MapViewData baseOf(Worlds& worlds, const Neighbour& player);
+/// To the nearest free tile beside the leader of the account's legion.
+void moveToChief(World& world);
 /// The same player, or two of one legion.
 bool areAllies(Worlds& worlds, Int64 one, Int64 other);
 
