@@ -62,6 +62,30 @@ TEST_F(Factories, TheCountIsWhatTheStockPaysForAndNoneCannotBeOrdered) {
     EXPECT_EQ(TANK_REFIT.mostAtOnce(*TANK_REFIT.recipeAt(1)), 7);
 }
 
+TEST_F(Factories, TheChosenCountOutlastsNewsAndTheKeyFollowsTheStock) {
+    cue("role", R"({"tie":719})");
+    openFactory({.id = 102, .page = 1});
+    tap("minus");
+    push(WeaponInfoNotify{{{LIGHT_TANK, 7}}});
+    EXPECT_TRUE(sees("数量：2"));
+    cue("role", R"({"tie":179})");
+    cue("role", R"({"tie":900000})");
+    wait(1);
+    EXPECT_TRUE(sees("数量：2"));
+    silent("ProduceReq");
+    tap("produce");
+    tap("produce");
+    EXPECT_THAT(sent("ProduceReq"), ElementsAre(HasSubstr(R"("value":2)"))) << "a double tap orders once";
+}
+
+TEST_F(Factories, NewsOfAnotherFactoryLeavesTheUnitInView) {
+    push(news(1, ProductionQueue::IN_PRODUCTION));
+    openFactory({.id = 102, .page = 1});
+    push(ProduceNotify{{103, 12010001, 5, ProductionQueue::IN_PRODUCTION, 60, 60, 2}});
+    wait(1);
+    EXPECT_TRUE(sees("M3轻型坦克") && sees("数量："));
+}
+
 TEST_F(Factories, AFullQueueSendsNothing) {
     for (int index = 1; index <= productionQueueSize(); ++index) push(news(index, ProductionQueue::WAITING));
     openFactory({.id = 102, .page = 1});

@@ -21,6 +21,7 @@ class ArmoryModule : public FactoryWindow {
 
     void registerAll() override {
         refreshOn<WeaponInfoNotify, ProducerActiveInfoRsp, ProducerActiveRsp>();
+        followFactories();
         refreshOn({EventName::VIP_LEVEL_CHANGE});
         addEvent<ProduceNotify>([this](ProduceNotify& push) { onProduceNotify(push); });
         addEvent<DeproduceRsp>([] { showKey("build_cancel"); });
@@ -49,7 +50,8 @@ class ArmoryModule : public FactoryWindow {
     void onProduceNotify(const ProduceNotify& push) {
         const auto status = push.updateUnit.status;
         const bool isNew = status == ProductionQueue::WAITING ||
-                           (status == ProductionQueue::IN_PRODUCTION && line().queue().size() == 1);
+                           (status == ProductionQueue::IN_PRODUCTION && push.updateUnit.buildId == factory().id &&
+                            line().queue().size() == 1);
         if (isNew || selectedIndex() == QUEUE_TAB) showTab(QUEUE_TAB);
         playQueueSound(push);
     }

@@ -4,6 +4,7 @@
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/buildModule/BuildingData.h"
+#include "ovri/net/Proto/Build.h"
 
 namespace ovri {
 
@@ -19,8 +20,19 @@ void FactoryWindow::serve(const FactoryData& factory, int tab) {
     _factory = factory;
     ++_opening;
     the<ArmoryManager>().reqProducerActiveInfo();
-    setTitle(join(the<BuildManager>().nameOf(factory.id), "Lv.", the<BuildManager>().levelOf(factory.id)));
+    showTitle();
     showTab(tab);
+}
+
+void FactoryWindow::followFactories() {
+    addEvent<BuildUpgrateNotify>([this] {
+        showTitle();
+        if (TabPage* shown = page(selectedIndex())) shown->refresh();
+    });
+}
+
+void FactoryWindow::showTitle() {
+    setTitle(join(the<BuildManager>().nameOf(_factory.id), "Lv.", the<BuildManager>().levelOf(_factory.id)));
 }
 
 void FactoryWindow::showTab(int tab) {

@@ -31,6 +31,7 @@ class RepackModule : public FactoryWindow {
 
     void registerAll() override {
         refreshOn<WeaponInfoNotify, ReformSpeedUpRsp, ProducerActiveInfoRsp, ProducerActiveRsp>();
+        followFactories();
         addEvent<ReformNotify>([this](ReformNotify& push) { onReformNotify(push.updateUnit); });
         addEvent<DereformRsp>([] { showKey("build_cancel"); });
         addEvent(EventName::VIP_LEVEL_CHANGE, [this] { updateNumber(); });

@@ -30,9 +30,10 @@ private:
         addEvent(EventName::PRISONER_OPEN_CAPITULATEALERT,
                  [this](const PrisonerInfo& group) { _capitulateAlert.show(group); });
         refreshOn<PrisonerInfoRsp>();
-        addEvent<PrisonerInfoNotify>([this] { refreshIfShown(PRISONERS_TAB); });
-        addEvent<PrisonerKillRsp>([this] { onGroupGone(); });
-        addEvent<PrisonerReleaseRsp>([this] { onGroupGone(); });
+        addEvent({{.opcode = PrisonerInfoNotify::opcode},
+                  {.opcode = PrisonerKillRsp::opcode},
+                  {.opcode = PrisonerReleaseRsp::opcode}},
+                 [this] { onGroupsChanged(); });
         addEvent<PrisonerCapitulateRsp>([this] {
             _capitulateAlert.hide();
             _dealAlert.closeAlert();
@@ -48,9 +49,10 @@ private:
         openTab(PRISONERS_TAB);
     }
 
-    void onGroupGone() {
+    void onGroupsChanged() {
         refreshIfShown(PRISONERS_TAB);
-        _dealAlert.closeAlert();
+        if (!_dealAlert.isStillHeld()) _dealAlert.closeAlert();
+        if (!_capitulateAlert.isStillHeld()) _capitulateAlert.hide();
     }
 
     void refreshIfShown(int tab) {

@@ -1,9 +1,11 @@
 #include "ovri/module/prisonerCampModule/PrisonerDialog.h"
 
 #include "ovri/data/UnitTables.h"
+#include "ovri/manager/PrisonerCampManager.h"
 #include "ovri/module/common/UnitFigure.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/util/Colours.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 
@@ -15,6 +17,10 @@ void PrisonerDialog::show(const PrisonerInfo& group) {
 
 void PrisonerDialog::hide() {
     if (_box) _box->close();
+}
+
+bool PrisonerDialog::isStillHeld() const {
+    return findBy(the<PrisonerCampManager>().getPrisonerList(), &PrisonerInfo::id, _group.id) != nullptr;
 }
 
 Column& PrisonerDialog::openBox(std::string_view titleKey, LAYER onLayer) {

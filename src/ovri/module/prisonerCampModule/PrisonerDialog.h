@@ -17,6 +17,8 @@ public:
     /// Does nothing while it shows.
     void show(const PrisonerInfo& group);
     void hide();
+    /// A group may be freed while the player still decides about it.
+    bool isStillHeld() const;
 
 protected:
     static constexpr double PORTRAIT_TEXT_X = 238;

@@ -129,7 +129,10 @@ void ArmySettingPage::onMaxPower() {
         troop().maxPower();
         troop().setShipIndex(ships.getMaxPowerShipIndex(shipAttackType(_page, _target) == ShipAttackType::FreeOnly));
     }
-    if (!troop().canAttack()) return showKey("troop_noReserve");
+    if (!troop().canAttack()) {
+        changed();
+        return showKey("troop_noReserve");
+    }
     _built.fillsByLoad = !_built.fillsByLoad;
     _built.actions->showNextFill(_built.fillsByLoad);
     playAudio(PLACE_SOUND);

@@ -1,12 +1,15 @@
 #include "ovri/module/common/view/OrderBlock.h"
 
 #include "engine/format.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/view/OwnNeed.h"
 #include "ovri/module/screens.h"
 #include "ovri/movie/BlendMovie.h"
+#include "ovri/net/Proto/Player.h"
+#include "ovri/net/Proto/Production.h"
 
 namespace ovri {
 namespace {
@@ -38,6 +41,15 @@ OrderBlock::OrderBlock(const ProductionLine& line, Size size) : _line(line) {
         _locked, {.style = Text::BAD, .size = 22, .align = Align::Centre, .wrap = true, .y = -10, .width = 560});
     putActivation();
     putControls();
+    addEvent({{.opcode = ProduceNotify::opcode},
+              {.opcode = ReformNotify::opcode},
+              {.opcode = ErrCodeNotify::opcode},
+              EventName::NET_CONNECT_CLOSED,
+              EventName::NET_CONNECT_OK},
+             [this] { _ordered = false; });
+    addEvent(EventName::BASE_RESOURCE_CHANGE, [this] {
+        if (_recipe) show(*_recipe);
+    });
 }
 
 void OrderBlock::putActivation() {
@@ -54,8 +66,8 @@ void OrderBlock::putActivation() {
 void OrderBlock::putControls() {
     const double unit = height() / LEAST_HEIGHT;
     _controls = put<Node>(*this, {});
-    _picker = put<AmountPicker>(_controls,
-                                {.x = width() / 2, .y = 114 * unit, .width = 570, .changed = [this] { showCount(); }});
+    _picker = put<AmountPicker>(
+        _controls, {.x = width() / 2, .y = 114 * unit, .width = 570, .changed = [this] { onCountChosen(); }});
     _count = put<Text>(_controls, {.style = Text::NAME, .x = 36, .y = 48 * unit});
     _time = put<WorkTime>(_controls, {.x = 200, .y = 48 * unit});
     auto key =
@@ -68,16 +80,22 @@ void OrderBlock::putControls() {
 
 void OrderBlock::show(const UnitRecipe& recipe) {
     using enum ProductionLine::State;
-    _recipe = &recipe;
+    if (std::exchange(_recipe, &recipe) != &recipe) _chosen.reset();
     const auto state = _line.stateOf(recipe);
     _locked->setVisible(state == Locked);
     _activation->setVisible(state == CanActivate);
     _controls->setVisible(state == Ready);
     _conditions->setText(_line.unmetConditions(recipe));
 
-    const Int64 most = _line.mostAtOnce(recipe), top = std::max<Int64>(most, 1);
-    _produceBtn->setGray(most == 0);
-    _picker->setRange(1, top, top);
+    _most = _line.mostAtOnce(recipe);
+    _produceBtn->setGray(_most == 0);
+    _picker->setRange(1, _most, std::clamp<Int64>(_chosen.value_or(_most), 1, std::max<Int64>(_most, 1)));
+    showCount();
+}
+
+void OrderBlock::onCountChosen() {
+    _chosen = _picker->count();
+    if (_chosen >= _most) _chosen.reset();
     showCount();
 }
 
@@ -96,9 +114,11 @@ void OrderBlock::showCount() {
         [count](OwnNeed& cell, const IdAmount& cost) { cell.show(cost[0], cost[1] * count); });
 }
 
-void OrderBlock::onSureClick() const {
+void OrderBlock::onSureClick() {
+    if (_ordered) return;
     if (!_line.isRefit()) playAudio(PRODUCE_SOUND);
-    if (_line.order(_recipe->id, _picker->count()) && !_line.isRefit()) showKey("armory_produce_newProduce");
+    _ordered = _line.order(_recipe->id, _picker->count());
+    if (_ordered && !_line.isRefit()) showKey("armory_produce_newProduce");
 }
 
 void OrderBlock::onJiHuoClick() const {

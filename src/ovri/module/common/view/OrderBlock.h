@@ -16,18 +16,22 @@ public:
 
     OrderBlock(const ProductionLine& line, Size size);
 
-    /// Chooses the largest count that he can pay.
+    /// Of another unit it offers the largest order that he can pay; of the same one, what he has chosen since.
     void show(const UnitRecipe& recipe);
 
 private:
     void putControls();
     void putActivation();
+    void onCountChosen();
     void showCount();
-    void onSureClick() const;
+    void onSureClick();
     void onJiHuoClick() const;
 
     ProductionLine _line;
     const UnitRecipe* _recipe = nullptr;
+    Int64 _most = 0;
+    std::optional<Int64> _chosen;  // unless he wants as many as he can pay
+    bool _ordered = false;         // and not answered yet, so that a double tap orders once
     Ref<Node> _locked, _activation, _controls;
     Ref<Text> _conditions, _count;
     Ref<WorkTime> _time;
