@@ -61,9 +61,13 @@ void PirateModule::initUI() {
 
 Ref<PirateModule::FighterList> PirateModule::putSide(Side side, const char* heading, double x) {
     put<Picture>(_root, {.file = heading, .x = x, .fromTop = LIST_TOP - RIM, .anchor = BOTTOM_LEFT});
-    auto list = put<FighterList>(
-        _root,
-        {.x = x, .y = RIM, .width = LIST_WIDTH, .height = display::height() - LIST_TOP - RIM, .anchor = BOTTOM_LEFT});
+    const char* nobody = side == Side::Defender ? "world_pirate_beaten" : "world_pirate_left_alone";
+    auto list = put<FighterList>(_root, {.empty = getLang(nobody),
+                                         .x = x,
+                                         .y = RIM,
+                                         .width = LIST_WIDTH,
+                                         .height = display::height() - LIST_TOP - RIM,
+                                         .anchor = BOTTOM_LEFT});
     list->makeCell = [side] { return make<PirateCell>(side); };
     return list;
 }
