@@ -78,6 +78,7 @@ TEST_F(ItemUse, WhatTookThePlaceOfAVanishedStackIsNotUsed) {
 TEST_F(ItemUse, TheAmountIsSentOnceAndAgainAfterAFailure) {
     silent("BagUseItemReq");
     use(IRON_PACK);
+    push(BagUseItemRsp{.result = 1});  // for an earlier item
     const Point button = placeOf("sure");
     for (int attempt = 0; attempt < 2; ++attempt) {
         tap(button);

@@ -7,7 +7,8 @@ namespace ovri {
 
 void BatchUsrItemsModule::registerAll() {
     addEvent<BagUseItemRsp>([this](BagUseItemRsp& reply) {
-        if (reply.result == 1) close();
+        // It may be the answer to an item that was used just before this box came up.
+        if (std::exchange(_isUsing, false) && reply.result == 1) close();
     });
 }
 
@@ -15,6 +16,7 @@ void BatchUsrItemsModule::doLoad(const LoadData& data) {
     const auto* stack = data.as<ItemData>();
     if (!stack) return close();
     _stack = *stack;
+    _isUsing = false;
 
     Column& column = popup({.title = getLang("bag_itemPiLiang_useTitle")}).column();
     put<ListRow>(column, {.width = column.width(), .height = 130})->showItem(_stack.itemId, _stack.count);
@@ -32,6 +34,7 @@ void BatchUsrItemsModule::showCount() {
 void BatchUsrItemsModule::use() {
     auto& bag = the<BagManager>();
     if (!bag.current(_stack)) return close();
+    _isUsing = true;
     bag.reqUsingItems(BagManager::BASE_BAG, _stack.pos, _picker->count());
 }
 

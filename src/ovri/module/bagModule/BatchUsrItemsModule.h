@@ -16,6 +16,7 @@ private:
     void use();
 
     ItemData _stack;
+    bool _isUsing = false;  // until the answer
     Ref<Text> _amountLabel;
     Ref<AmountPicker> _picker;
 };
