@@ -174,6 +174,17 @@ TEST_F(CityWar, AnImpatientTapCollectsAppointsOrAnnouncesOnce) {
     EXPECT_THAT(asked<CityNationMailReq>(), SizeIs(1));
 }
 
+TEST_F(CityWar, ThePresidentMayAnnounceBeforeHisNoticesAreCounted) {
+    open("TeamCityMod", TabData{2});
+    push(CityAllOfficeListRsp{{{.officeId = 11000101, .id = self(), .name = "anna"}}});
+    tap("president");
+    tap("notice");
+    settle();
+    EXPECT_FALSE(isOpen("SmallHornMod") || sees("今日公告次数已用完"));
+    push(CityNationMailNumRsp{2});
+    EXPECT_TRUE(waitUntil([&] { return isOpen("SmallHornMod") && sees("2"); }));
+}
+
 TEST_F(CityWar, TheGarrisonWindowShowsOnlyItsCityAndSendsTheTappedTroopHome) {
     const auto troop = [](Int64 id, const char* name) {
         return FriendGarrison{.id = id, .roleName = name, .arrivalTime = 1, .troopId = 1};

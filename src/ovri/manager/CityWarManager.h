@@ -29,7 +29,7 @@ struct CityWarState {
     std::vector<RankData> allMerit, legionMerit;
     UInt16 meritPage = 0;
     std::vector<String> topThree;
-    int noticesLeft = 0;
+    std::optional<int> noticesLeft;
 };
 
 /// The war of the legions for the cities of the world map: who holds them, what they yield, and who has their offices.
@@ -113,7 +113,8 @@ public:
     /// The president's notice to all players.
     void reqCityNationMailReq(const String& text);
     void reqCityNationMailNumReq();
-    int getNoticeNum() const { return _state.noticesLeft; }
+    /// How many are left today. Empty until the server has told.
+    std::optional<int> getNoticeNum() const { return _state.noticesLeft; }
 
 private:
     void registerAll() override;

@@ -16,7 +16,7 @@ constexpr int LONGEST_NOTICE = 30;
 void SmallHornModule::registerAll() {
     addEvent<BagUseSmallHornRsp>([this] { finish({"BagMod"}); });
     addEvent<CityNationMailRsp>([this](CityNationMailRsp& reply) {
-        if (reply.result == 1) finish({"TeamCityMod", "TeamMod"});
+        reply.result == 1 ? finish({"TeamCityMod", "TeamMod"}) : showKey("cityBattle_1063");
     });
 }
 
@@ -41,7 +41,7 @@ void SmallHornModule::doLoad(const LoadData& data) {
 
     std::vector buttons{goldKey("sure", getLang("common_sure"), [this] { send(); })};
     if (byPresident) {
-        put<Text>(column, {.text = getLang("cityBattle_1064", the<CityWarManager>().getNoticeNum())});
+        put<Text>(column, {.text = getLang("cityBattle_1064", the<CityWarManager>().getNoticeNum().value_or(0))});
     } else {
         buttons.insert(buttons.begin(), redKey("cancel", getLang("common_cancel"), [this] { close(); }));
     }

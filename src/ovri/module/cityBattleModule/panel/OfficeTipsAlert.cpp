@@ -49,8 +49,12 @@ void putHolder(Column& column, const CityWarOffice* holder) {
                      .anchor = CENTER_LEFT});
 }
 
+/// Whether the president has a notice left, the server may still be telling.
 void announce(Popup& card) {
-    if (the<CityWarManager>().getNoticeNum() <= 0) return showKey("cityBattle_1063");
+    card.removeEvent<CityNationMailNumRsp>();
+    const auto left = the<CityWarManager>().getNoticeNum();
+    if (!left) return card.addEvent<CityNationMailNumRsp>([&card] { announce(card); });
+    if (*left <= 0) return showKey("cityBattle_1063");
     open("SmallHornMod", HornData{});
     card.close();
 }
