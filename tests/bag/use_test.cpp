@@ -56,6 +56,19 @@ protected:
     }
 };
 
+TEST_F(ItemUse, ADoubleTapUsesOneAndLeavesTheNextInItsPlace) {
+    cue("bag", "[[22000002,1],[22000003,1]]");
+    open("BagMod");
+    wait(2);
+    const Point key = placeOf("firstUstBtn");
+    server().sent();
+    tap(key);
+    tap(key);
+    wait(0.15);
+    tap(key);
+    EXPECT_THAT(sent("BagUseItemReq"), SizeIs(1));
+}
+
 TEST_F(ItemUse, AConfirmationOutlivesTheAnswerToAnEarlierUse) {
     use(IRON_BOOST);
     push(BagUseItemRsp{.result = 1});

@@ -16,6 +16,7 @@ protected:
     void refreshData(Keep keep) {
         if (!_list) return;
         _list->reload(keep);
+        stage().touches().surprise();  // as in the page
         _header->setText(getLang(_headerKey, std::ssize(_list->entries()), productionQueueSize()));
     }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/stage.h"
 #include "ovri/manager/ProductionLine.h"
 #include "ovri/module/armoryModule/ProducingCells.h"
 #include "ovri/module/common/TabWindow.h"
@@ -22,6 +23,7 @@ public:
 
     void refresh() override {
         _list->reload(Keep::Place);
+        stage().touches().surprise();  // the next order has come under the key that hurried the last
         _footer->setNotes({getLang(_line.isRefit() ? "repack_list_info" : "diy_list_info1",
                                    std::ssize(_list->entries()), productionQueueSize())});
     }

@@ -9,9 +9,15 @@ constexpr const char* USE_BUTTON = "firstUstBtn";  // the tutorial points at the
 
 }  // namespace
 
-BagCell::BagCell()
-    : ListRow({.button =
-                   goldKey(USE_BUTTON, getLang("bag_btn_useItem"), [this] { the<BagManager>().toUseItem(_stack); })}) {}
+BagCell::BagCell() : ListRow({.button = goldKey(USE_BUTTON, getLang("bag_btn_useItem"), [this] { use(); })}) {}
+
+/// A double tap uses one.
+void BagCell::use() {
+    constexpr double PAUSE = 0.3;
+    if (hasTimer("used")) return;
+    after("used", PAUSE, [] {});
+    the<BagManager>().toUseItem(_stack);
+}
 
 void BagCell::show(const ItemData& stack) {
     using enum DaoJbiaoCfg::Use;

@@ -12,6 +12,8 @@ public:
     void show(const ItemData& stack);
 
 private:
+    void use();
+
     ItemData _stack;
 };
 

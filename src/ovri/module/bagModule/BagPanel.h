@@ -12,7 +12,7 @@ public:
     /// From the top.
     void refresh() override;
     /// The list stays where the player has scrolled it.
-    void followBag() { _list->reload(Keep::Place); }
+    void followBag();
 
 private:
     Ref<ListOf<BagCell, ItemData>> _list;

@@ -1,5 +1,6 @@
 #include "ovri/module/prisonerCampModule/CapitulatePanel.h"
 
+#include "engine/stage.h"
 #include "ovri/manager/PrisonerCampManager.h"
 
 namespace ovri {
@@ -7,6 +8,11 @@ namespace ovri {
 CapitulatePanel::CapitulatePanel(Borrowed<Node> window) : TabPage(window) {
     _list = put<ListOf<CapitulatingCell, CapitulateInfo>>(body(), {.empty = getLang("prisonerCamp_noQueue")});
     _list->source = [] { return the<PrisonerCampManager>().getCapitulateList(); };
+}
+
+void CapitulatePanel::refresh() {
+    _list->reload();
+    stage().touches().surprise();  // the next batch has come under the key that hurried the last
 }
 
 }  // namespace ovri

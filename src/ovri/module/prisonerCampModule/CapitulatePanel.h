@@ -9,7 +9,7 @@ namespace ovri {
 class CapitulatePanel : public TabPage {
 public:
     explicit CapitulatePanel(Borrowed<Node> window);
-    void refresh() override { _list->reload(); }
+    void refresh() override;
 
 private:
     Ref<ListOf<CapitulatingCell, CapitulateInfo>> _list;

@@ -1,5 +1,6 @@
 #include "ovri/module/armyModule/page/ArmyActionPage.h"
 
+#include "engine/stage.h"
 #include "ovri/core/addEvents.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/armyModule/view/ArmyActionInfoView.h"
@@ -23,6 +24,7 @@ void ArmyActionPage::registerAll() {
 
 void ArmyActionPage::refresh() {
     _list->reload(Keep::Place);
+    stage().touches().surprise();  // another troop may have come under the finger
 }
 
 }  // namespace ovri
