@@ -1,3 +1,4 @@
+#include "engine/stage.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/ModuleCfg.h"
 #include "ovri/module/common/TabWindow.h"
@@ -28,6 +29,7 @@ public:
 
     void refresh() override {
         _list->reload(Keep::Place);
+        stage().touches().surprise();  // the next order has come under the key that hurried the last
         _footer->setNotes(
             {getLang("diy_list_info", the<DiyManager>().getCurListNum(), the<DiyManager>().getListMax())});
     }

@@ -15,12 +15,22 @@ QueueRow::QueueRow() : ListRow({.height = 115}) {
                               .icon = "#common/btn_close2.png",
                               .x = 470,
                               .y = 58,
-                              .click = [this] { _order.cancel(); }});
+                              .click = [this] {
+                                  if (isFirstTap()) _order.cancel();
+                              }});
     _speedBtn = put<UIPushButton>(
         *this,
         {.name = "speed", .size = BUTTON_SIZE_1, .icon = "#common/img_goto.png", .x = 570, .y = 58, .click = [this] {
-             _order.speedUp(TimeLeft::fromNow(_progressBar->secondsShown()).startedMinutes());
+             if (isFirstTap()) _order.speedUp(TimeLeft::fromNow(_progressBar->secondsShown()).startedMinutes());
          }});
+}
+
+/// Where no question is asked any more, a double tap sends once.
+bool QueueRow::isFirstTap() {
+    constexpr double PAUSE = 0.3;
+    if (hasTimer("tapped")) return false;
+    after("tapped", PAUSE, [] {});
+    return true;
 }
 
 void QueueRow::showOrder(Order order) {
