@@ -133,7 +133,7 @@ TEST_F(Tips, AnErrorCodeBecomesATipOrOpensTheWayOut) {
 TEST_F(Tips, ALoginElsewhereAsksOnceAndTellsTheConnection) {
     std::vector<bool> reconnects;
     ear().addEvent(EventName::NET_RELOGIN_REPORT, [&](bool again) { reconnects.push_back(again); });
-    for (const char* answer : {"确 定", "离开"}) {
+    for (const char* answer : {"确 定", "取 消"}) {
         refuse(10105);
         refuse(10105);
         back();

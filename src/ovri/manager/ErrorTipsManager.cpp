@@ -31,9 +31,7 @@ String textOf(UInt32 code) {
 }
 
 void offerRelogin() {
-    fatalAlert({.type = AlertType::OTHER_PLACES_LANDING_ALERT,
-                .text = textOf(GameDef::ERROR_LOGGED_IN_ELSEWHERE),
-                .noLabel = "离开"},
+    fatalAlert({.type = AlertType::OTHER_PLACES_LANDING_ALERT, .text = textOf(GameDef::ERROR_LOGGED_IN_ELSEWHERE)},
                [](AlertAnswer answer) { dispatchEvent(EventName::NET_RELOGIN_REPORT, answer.yes()); });
 }
 
