@@ -1,11 +1,11 @@
 #include "ovri/module/storageModule/StorageModule.h"
 
-#include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/buildModule/BuildingData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/storageModule/StoragePanel.h"
 #include "ovri/net/Proto/Commander.h"
+#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 namespace {
@@ -15,8 +15,8 @@ constexpr Int64 FIRST_STOREHOUSE = 106;
 }  // namespace
 
 void StorageModule::registerAll() {
-    refreshOn({EventName::BASE_RESOURCE_CHANGE});
-    refreshOn<PlayerBuffAddNotify, PlayerBuffRemoveNotify, PlayerBuffChangeNotify>();
+    // Output and capacity may change without a stock.
+    refreshOn<PlayerAttrNotify, PlayerBuffAddNotify, PlayerBuffRemoveNotify, PlayerBuffChangeNotify>();
 }
 
 void StorageModule::initUI() {
