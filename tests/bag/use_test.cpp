@@ -69,6 +69,19 @@ TEST_F(ItemUse, ADoubleTapUsesOneAndLeavesTheNextInItsPlace) {
     EXPECT_THAT(sent("BagUseItemReq"), SizeIs(1));
 }
 
+TEST_F(ItemUse, ADoubleTapInTheHelperUsesTheLastOneAndOffersNoOther) {
+    cue("bag", join("[[", IRON_BOOST, ",1]]"));
+    open("HelperMod", HelperData{2034});
+    wait(0.5);
+    const Point key = placeOf("使用");
+    server().sent();
+    tap(key);
+    wait(0.15);
+    tap(key);
+    EXPECT_THAT(sent("BagUseItemReq"), SizeIs(1));
+    EXPECT_FALSE(sees("是否花费"));
+}
+
 TEST_F(ItemUse, AConfirmationOutlivesTheAnswerToAnEarlierUse) {
     use(IRON_BOOST);
     push(BagUseItemRsp{.result = 1});

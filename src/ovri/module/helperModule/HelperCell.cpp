@@ -61,7 +61,7 @@ std::optional<UIPushButton::Options> goKey(const String& target) {
 }  // namespace
 
 HelperCell::HelperCell(Int64 itemId)
-    : ListRow({.button = blueKey("use", getLang("task_1019"), [itemId] { useOrBuy(itemId); }),
+    : ListRow({.button = blueKey("use", getLang("task_1019"), [this, itemId] { onUseClick(itemId); }),
                .width = CELL.width,
                .height = CELL.height}) {
     putAside<Price>({.amount = priceOf(itemId)});
@@ -74,6 +74,14 @@ HelperCell::HelperCell(Int64 itemId)
 HelperCell::HelperCell(const String& way, const String& target)
     : ListRow({.well = false, .button = goKey(target), .width = CELL.width, .height = CELL.height}) {
     put<Text>(*this, {.text = way, .style = Text::NAME, .size = 24, .x = 30, .y = CELL.height / 2, .width = 350});
+}
+
+/// A double tap uses one, and doesn't buy another when that was the last.
+void HelperCell::onUseClick(Int64 itemId) {
+    constexpr double PAUSE = 0.3;
+    if (hasTimer("used")) return;
+    after("used", PAUSE, [] {});
+    useOrBuy(itemId);
 }
 
 void HelperCell::showOwned(Int64 itemId) {

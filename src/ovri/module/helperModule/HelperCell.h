@@ -12,6 +12,7 @@ public:
     HelperCell(const String& way, const String& target);
 
 private:
+    void onUseClick(Int64 itemId);
     void showOwned(Int64 itemId);
 };
 
