@@ -6,6 +6,7 @@
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/controls.h"
 #include "ovri/net/Proto/Commander.h"
+#include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/Mail.h"
 #include "ovri/net/Proto/Map.h"
 #include "ovri/net/Proto/Player.h"
@@ -109,6 +110,23 @@ TEST_F(BuildScreens, ASecondTapDoesNotMeanWhatHasComeUnderTheFinger) {
     wait(0.5);
     tapTwice(placeOf("produce"));
     EXPECT_FALSE(isOpen("VipRechargeMod"));
+}
+
+TEST_F(BuildScreens, ADoubleTapOnHelpDoesNotGoOnToTheSpeedUpForGold) {
+    cue("role", R"({"junTuanId": 7})");
+    for (const auto& [screen, slot, key] : {std::tuple{"BuildMod", 102, "help"}, {"QuickBuildMod", 103, "helped"}}) {
+        cue("building", join(R"({"id": )", slot, R"(, "lv": 9, "leftTime": 900})"));
+        show(screen, slot == 102 ? LoadData(BuildModData{102}) : LoadData());
+        wait(2);
+        const Point at = placeOf(key);
+        tap(at);
+        wait(0.1);
+        tap(at);
+        wait(0.5);
+        EXPECT_THAT(server().sent<CorpsHelpReq>(), SizeIs(1)) << screen;
+        EXPECT_FALSE(sees("是否花费")) << screen;
+        close(screen);
+    }
 }
 
 TEST_F(BuildScreens, TheRingGoesWithItsSceneAndWorksOnTheNext) {
