@@ -105,6 +105,18 @@ TEST_F(MarchList, ItStaysFoldedAndGoesWithItsLastTroop) {
     EXPECT_FALSE(_panel->isPageShow());
 }
 
+TEST_F(MarchList, ADoubleTapThatCallsATroopBackDoesNotSpeedItUpForGold) {
+    sendOut({{.type = TROOP_GATHER, .id = 1, .valueMax = 4000, .valueCur = 4000, .valueSpeed = 30}});
+    const Point key = placeOf("order");
+    tap(key);
+    wait(0.1);
+    EXPECT_THAT(server().sent<TaskTroopReturnReq>(), SizeIs(1));
+    sendOut({{.type = TROOP_RETURN, .id = 1, .valueMax = 200, .valueSpeed = 1}});
+    tap(key);
+    wait(0.3);
+    EXPECT_FALSE(sees("是否花费"));
+}
+
 TEST_F(MarchList, TheMarchOnTheBossHasItsOwnPriceAndRequest) {
     push(WorldBossTroopRsp{{{.playerId = me(), .totalTime = 100, .remainTime = 60},
                             {.playerId = me() + 1, .totalTime = 100, .remainTime = 10}}});
