@@ -47,6 +47,19 @@ TEST_F(Institute, AFailedExchangeIsGivenUpOnlyByItsOwnKey) {
     EXPECT_THAT(server().sent<ResearchRewardReq>(), ElementsAre(Field(&ResearchRewardReq::type, 4)));
 }
 
+TEST_F(Institute, ADoubleTapBeginsAResearchAndDoesNotHurryItForGold) {
+    login("林海");
+    open("ResearchMod", TabData{1});
+    wait(1);
+    const Point key = placeOf("upgrade");
+    tap(key);
+    wait(0.15);
+    EXPECT_TRUE(sees("研究队列：1/"));
+    tap(key);
+    wait(0.5);
+    EXPECT_FALSE(sees("立即完成研究"));
+}
+
 TEST_F(Institute, NobodyIsActivatedWhileTheCardsTurn) {
     enter(3);
     const Point activate = placeOf("activate"), card = activate + Point{100, 300};
