@@ -76,6 +76,18 @@ TEST_F(WorldBossPanel, TheAttackWaitsAndIsSentOnce) {
     EXPECT_TRUE(sees("攻击"));
 }
 
+TEST_F(WorldBossPanel, ADoubleTapAttacksAndDoesNotEndTheWaitForGold) {
+    silent("WorldBossFightReq");
+    push(event(2));
+    push(WorldBossFormationRsp{{.unitList = {{.index = 1, .id = 11010001, .amount = 5}}}});
+    const Point key = placeOf("attack");
+    tap(key);
+    push(WorldBossFightNotify{.time = 45, .btId = 3});
+    tap(key);
+    wait(0.3);
+    EXPECT_FALSE(sees("是否花费"));
+}
+
 TEST_F(WorldBossPanel, AttacksByItselfOnlyWhileTheEventRuns) {
     push(event(0));
     tap("auto");
