@@ -98,6 +98,18 @@ TEST_F(Chip, ATapCountsThoughTheLastUpgradeArrivesUnderTheFinger) {
     EXPECT_THAT(upgradesSent(), SizeIs(1));
 }
 
+TEST_F(Chip, ADoubleTapWithTheLastBooksBuysNoOthers) {
+    cue("items", "[[24000001,13]]");
+    open("SkillUpgradeMod", SkillUpgradeData{HIT});
+    wait(0.5);
+    const Point button = placeOf("upgrade");
+    tap(button);
+    EXPECT_TRUE(waitUntil([] { return commander().getChipSkillLv(HIT) == 13; }, 0.2));
+    tap(button);
+    wait(0.3);
+    EXPECT_FALSE(the<AlertManager>().hasAlert());
+}
+
 TEST_F(Chip, ALevelThatIsTooLowIsNotOfferedGoldForBooks) {
     cue("items", "[[24000001,0]]");
     cue("role", R"({"dengJi":12})");

@@ -92,6 +92,17 @@ TEST_F(CommanderDetails, ADoubleTapPaysOnceAndARefusalFreesTheButton) {
     EXPECT_THAT(server().sent(), upgrades(1));
 }
 
+TEST_F(CommanderDetails, ADoubleTapWithTheLastBooksDoesNotGoOnToPayGold) {
+    cue("bag", join("[[24000002,", row<TongShuaiCfg>(4)->xiaohaodaoju, "]]"));
+    enter("CommanderMod", R"({"dengJi":20,"tongShuai":3})");
+    const Point key = placeOf("upgradeCommand");
+    tap(key);
+    wait(0.15);
+    tap(key);
+    wait(0.5);
+    EXPECT_FALSE(sees("统帅书不足"));
+}
+
 TEST_F(CommanderDetails, CommandRisesWithTroopsAndPowerButNotAboveTheRoleLevel) {
     cue("items", "[[24000002,5]]");
     enter("CommanderMod", R"({"dengJi":5,"tongShuai":4,"zhanDouLi":100})");
