@@ -13,10 +13,11 @@ constexpr const char* UNREACHABLE = "当前网络不通畅，请稍候登录^_^"
 constexpr const char* LOST = "网络断开了，是否重新连接？";
 constexpr const char* NO_ANSWER = "网络断开了，是否重新连接？？";
 constexpr const char* ELSEWHERE = "玩家在其它设备登录";
+constexpr const char* BANNED = "账号已被封禁";
 
 class Connection : public LoginTest {
 protected:
-    void kickOut(UInt32 reason) { server().push(KickOutNotify{reason, "账号已被封禁"}); }
+    void kickOut(UInt32 reason, const char* words = BANNED) { server().push(KickOutNotify{reason, words}); }
 
     /// The player confirms, and finds the city as after a first login.
     void expectToGoOn() {
@@ -194,12 +195,14 @@ struct Kick {
     const char* alert;
     const char* wayOut;
     bool countdown = false;
+    const char* words = BANNED;
 };
 
 constexpr Kick KICKS[] = {
     {"Maintenance", 1, "服务器维护，请查看官方公告^_^", "确 定"},
     {"OtherDevice", 2, "玩家在其它设备登录^_^", "离开"},
-    {"Explained", 3, "账号已被封禁", "确 定"},
+    {"Explained", 3, BANNED, "确 定"},
+    {.name = "Unexplained", .reason = 3, .alert = "网络断开了，请稍后登录", .wayOut = "确 定", .words = ""},
     {"Four", 4, "网络断开了，请稍后登录", "确 定"},
     {"Five", 5, "网络断开了，请稍后登录", "确 定"},
     {"None", 0, LOST, "离开", true},
@@ -210,7 +213,7 @@ class Kicks : public Connection, public WithParamInterface<Kick> {};
 
 TEST_P(Kicks, OneAlertGivesTheReasonAndTheLossAddsNone) {
     login("anna");
-    kickOut(GetParam().reason);
+    kickOut(GetParam().reason, GetParam().words);
     settle();
     server().cut();
     settle();

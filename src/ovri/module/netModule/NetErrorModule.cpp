@@ -43,7 +43,9 @@ Notice noticeOf(const NetErrorReport& report) {
         case Type::NoAnswer: return {"网络断开了，是否重新连接？？", AutoConfirm::AfterCountdown};
         case Type::Maintenance: return {"服务器维护，请查看官方公告^_^"};
         case Type::LoggedInElsewhere: return {"玩家在其它设备登录^_^", AutoConfirm::No};
-        case Type::Explained: return {report.desc};
+        case Type::Explained:
+            if (!report.desc.empty()) return {report.desc};
+            [[fallthrough]];
         case Type::Ended:
         case Type::Dismissed: return {"网络断开了，请稍后登录"};
         case Type::LoginRefused: return {report.desc, AutoConfirm::No};
