@@ -215,6 +215,7 @@ TEST_P(Kicks, OneAlertGivesTheReasonAndTheLossAddsNone) {
     login("anna");
     kickOut(GetParam().reason, GetParam().words);
     settle();
+    if (GetParam().reason == 2) server().push(ErrCodeNotify{10105});  // some say it twice
     server().cut();
     settle();
     EXPECT_THAT(texts(), Contains(GetParam().alert));

@@ -6,6 +6,8 @@
 #include "ovri/manager/SweepManager.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
+#include "ovri/module/common/manager/AlertManager.h"
+#include "ovri/module/netModule/NetErrorReport.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/GameErrors.h"
 #include "ovri/net/Proto/Player.h"
@@ -31,6 +33,7 @@ String textOf(UInt32 code) {
 }
 
 void offerRelogin() {
+    if (the<AlertManager>().getAlert(RELOGIN_ALERT)) return;  // the same news may have come as a kick-out
     fatalAlert({.type = AlertType::OTHER_PLACES_LANDING_ALERT, .text = textOf(GameDef::ERROR_LOGGED_IN_ELSEWHERE)},
                [](AlertAnswer answer) { dispatchEvent(EventName::NET_RELOGIN_REPORT, answer.yes()); });
 }

@@ -26,7 +26,6 @@ namespace {
 using Type = NetErrorReport::Type;
 
 constexpr const char* LEAVE_ALERT = "NetErrorModule:showLeaveTips";
-constexpr const char* RELOGIN_ALERT = "NetErrorModule:showReloginTips";
 constexpr Int16 IN_FOREGROUND = 0, IN_BACKGROUND = 1;
 
 /// What the player is told, and whether a new connection is on offer.

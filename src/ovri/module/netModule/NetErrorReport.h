@@ -4,6 +4,9 @@
 
 namespace ovri {
 
+/// The type of the alert that offers a new connection.
+inline constexpr const char* RELOGIN_ALERT = "NetErrorModule:showReloginTips";
+
 /// The data of NET_ERROR_REPORT: why the game cannot go on with its connection.
 struct NetErrorReport {
     /// 1 to 5 are the server's reasons for a kick-out.
