@@ -92,6 +92,21 @@ TEST_F(CommanderDetails, ADoubleTapPaysOnceAndARefusalFreesTheButton) {
     EXPECT_THAT(server().sent(), upgrades(1));
 }
 
+TEST_F(CommanderDetails, ADoubleTapBuysOnceThoughTheQuestionIsNoLongerAsked) {
+    enter("CommanderMod", R"({"jinBi":90000,"nengLiang":1})");
+    tap("buyEnergy");
+    tap("今日不再提示");
+    tap("确 定");
+    wait(1);
+    const Point key = placeOf("buyEnergy");
+    server().sent();
+    tap(key);
+    wait(0.15);
+    tap(key);
+    wait(0.5);
+    EXPECT_THAT(server().sent(), Contains(StartsWith("PlayerBuyEnergyReq")).Times(1));
+}
+
 TEST_F(CommanderDetails, ADoubleTapWithTheLastBooksDoesNotGoOnToPayGold) {
     cue("bag", join("[[24000002,", row<TongShuaiCfg>(4)->xiaohaodaoju, "]]"));
     enter("CommanderMod", R"({"dengJi":20,"tongShuai":3})");

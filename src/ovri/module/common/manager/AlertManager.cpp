@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/stage.h"
 #include "ovri/data/EquipTables.h"
 #include "ovri/data/ShipTables.h"
 #include "ovri/event/EventName.h"
@@ -74,6 +75,7 @@ void AlertManager::registerAll() {
 Ref<Node> AlertManager::showAlert(const AlertOptions& options, FinishHandler finish) {
     if (!checkType(options.type)) return nullptr;
     if (finish && the<AlertShowManager>().isNoNeedShow(options.type, options.choice())) {
+        stage().touches().surprise();  // the box would have caught the second of two quick taps
         finish({AlertMode::YES});
         return nullptr;
     }
