@@ -12,6 +12,7 @@
 #include "ovri/net/Proto/Chat.h"
 #include "ovri/net/Proto/Mail.h"
 #include "ovri/net/Proto/Player.h"
+#include "ovri/world/SceneEvents.h"
 #include "tests/login/LoginTest.h"
 #include "tools/drive/FakePhone.h"
 
@@ -131,6 +132,7 @@ TEST_F(Loading, NothingOfTheLastAccountStays) {
     ASSERT_THAT(the<ShipManager>().getShipDatas(), SizeIs(1));
     the<ArmoryManager>().saveScoutReportInfo({.pos = 1002, .sendTime = static_cast<UInt32>(serverTime())});
 
+    dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::World});  // whose screen opens another as it closes
     the<LoginManager>().backToLogin();
     requestNames();
     wait(12);

@@ -163,11 +163,14 @@ void ModuleManager::disposeModule(std::string_view name) {
 }
 
 void ModuleManager::disposeAllModules(std::initializer_list<std::string_view> except) {
-    std::vector<std::string_view> names;
-    for (const auto& [name, held] : _held) {
-        if (std::ranges::count(except, name) == 0) names.push_back(name);
+    // Twice, since a screen may open another one as it closes: after the map comes the assistant's tip.
+    for (int round = 0; round < 2; ++round) {
+        std::vector<std::string_view> names;
+        for (const auto& [name, held] : _held) {
+            if (std::ranges::count(except, name) == 0) names.push_back(name);
+        }
+        for (const std::string_view name : names) disposeModule(name);
     }
-    for (const std::string_view name : names) disposeModule(name);
 }
 
 void ModuleManager::resetAliveTime(std::string_view name) {
