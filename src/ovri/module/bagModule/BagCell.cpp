@@ -1,6 +1,7 @@
 #include "ovri/module/bagModule/BagCell.h"
 
 #include "ovri/manager/BagManager.h"
+#include "ovri/module/common/firstTap.h"
 
 namespace ovri {
 namespace {
@@ -11,12 +12,8 @@ constexpr const char* USE_BUTTON = "firstUstBtn";  // the tutorial points at the
 
 BagCell::BagCell() : ListRow({.button = goldKey(USE_BUTTON, getLang("bag_btn_useItem"), [this] { use(); })}) {}
 
-/// A double tap uses one.
 void BagCell::use() {
-    constexpr double PAUSE = 0.3;
-    if (hasTimer("used")) return;
-    after("used", PAUSE, [] {});
-    the<BagManager>().toUseItem(_stack);
+    if (isFirstTap(*this)) the<BagManager>().toUseItem(_stack);
 }
 
 void BagCell::show(const ItemData& stack) {

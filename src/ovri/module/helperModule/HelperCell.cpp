@@ -6,6 +6,7 @@
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/ScreenTarget.h"
 #include "ovri/module/common/alert.h"
+#include "ovri/module/common/firstTap.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Price.h"
 #include "ovri/module/screens.h"
@@ -76,12 +77,9 @@ HelperCell::HelperCell(const String& way, const String& target)
     put<Text>(*this, {.text = way, .style = Text::NAME, .size = 24, .x = 30, .y = CELL.height / 2, .width = 350});
 }
 
-/// A double tap uses one, and doesn't buy another when that was the last.
+/// A double tap doesn't buy another when that was the last.
 void HelperCell::onUseClick(Int64 itemId) {
-    constexpr double PAUSE = 0.3;
-    if (hasTimer("used")) return;
-    after("used", PAUSE, [] {});
-    useOrBuy(itemId);
+    if (isFirstTap(*this)) useOrBuy(itemId);
 }
 
 void HelperCell::showOwned(Int64 itemId) {

@@ -1,6 +1,7 @@
 #include "ovri/module/common/view/QueueRow.h"
 
 #include "engine/format.h"
+#include "ovri/module/common/firstTap.h"
 #include "ovri/module/common/itemTitle.h"
 #include "ovri/module/common/language.h"
 
@@ -16,21 +17,13 @@ QueueRow::QueueRow() : ListRow({.height = 115}) {
                               .x = 470,
                               .y = 58,
                               .click = [this] {
-                                  if (isFirstTap()) _order.cancel();
+                                  if (isFirstTap(*this)) _order.cancel();
                               }});
     _speedBtn = put<UIPushButton>(
         *this,
         {.name = "speed", .size = BUTTON_SIZE_1, .icon = "#common/img_goto.png", .x = 570, .y = 58, .click = [this] {
-             if (isFirstTap()) _order.speedUp(TimeLeft::fromNow(_progressBar->secondsShown()).startedMinutes());
+             if (isFirstTap(*this)) _order.speedUp(TimeLeft::fromNow(_progressBar->secondsShown()).startedMinutes());
          }});
-}
-
-/// Where no question is asked any more, a double tap sends once.
-bool QueueRow::isFirstTap() {
-    constexpr double PAUSE = 0.3;
-    if (hasTimer("tapped")) return false;
-    after("tapped", PAUSE, [] {});
-    return true;
 }
 
 void QueueRow::showOrder(Order order) {

@@ -24,8 +24,6 @@ public:
     void showOrder(Order order);
 
 private:
-    bool isFirstTap();
-
     Order _order;
     Ref<Countdown> _progressBar;
     Ref<Text> _waiting;
