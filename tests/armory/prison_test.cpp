@@ -1,5 +1,7 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/PrisonerCampManager.h"
+#include "ovri/module/screens.h"
+#include "tests/support/GameTest.h"
 #include "tests/support/RoleTest.h"
 
 namespace ovri {
@@ -51,6 +53,25 @@ TEST_F(Prisoners, EveryStartedMinuteOfASpeedUpCosts) {
     const auto start = static_cast<Int64>(serverTime());
     for (const auto& [seconds, gold] : {std::pair{90, 2}, {60, 1}, {2, 1}, {-200, 0}})
         EXPECT_EQ(PrisonerCampManager::speedUpPrice({.endTime = start + seconds}), gold) << seconds;
+}
+
+class PrisonWindow : public GameTest {};
+
+TEST_F(PrisonWindow, StaysWhereThePlayerIsWhenAGroupGoesAndTellsWhoRefuses) {
+    login("林海");
+    silent("PrisonerInfoReq");
+    open("PrisonerCampMod");
+    std::vector<PrisonerInfo> groups;
+    for (Int64 id = 1; id <= 12; ++id) groups.push_back({.id = id, .weaponId = TANK, .amount = 100 + id});
+    push(PrisonerInfoRsp{groups});
+    drag({320, 200}, {320, 700}, 1);
+    wait(2);
+    ASSERT_FALSE(sees("101"));
+    push(PrisonerKillRsp{12});
+    EXPECT_FALSE(sees("101"));
+
+    push(PrisonerCapitulateRsp{1, 10, 8});
+    EXPECT_TRUE(waitUntil([this] { return sees("10名战俘中有8名"); }, 3));
 }
 
 }  // namespace

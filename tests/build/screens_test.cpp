@@ -238,6 +238,19 @@ TEST_F(BuildScreens, AnUpgradeBeyondTheControlCentreIsNotSent) {
     EXPECT_THAT(server().sent<BuildUpgrateReq>(), IsEmpty());
 }
 
+TEST_F(BuildScreens, TheUpgradeWindowFollowsTheControlCentreAndOutlastsOtherUpgrades) {
+    cue("building", R"({"id": 102, "lv": 20})");
+    show("BuildMod", BuildModData{102});
+    EXPECT_NE(findControl("BuildMod", "controlCenter"), nullptr);
+    push(BuildUpgrateNotify{.buildDatas = {{101, 1, 40}}});
+    EXPECT_EQ(findControl("BuildMod", "controlCenter"), nullptr);
+
+    push(BuildUpgrateRes{.result = 1, .buildData = {106, 6, 3, 900, 900}});
+    EXPECT_TRUE(isOpen("BuildMod"));
+    push(BuildUpgrateRes{.result = 1, .buildData = {102, 2, 20, 900, 900}});
+    EXPECT_FALSE(isOpen("BuildMod"));
+}
+
 TEST_F(BuildScreens, QuickBuildFillsItsListThoughTheServerKeepsSilent) {
     silent("BuildAutoInfoReq");
     show("QuickBuildMod");

@@ -60,7 +60,8 @@ void PrisonerCampManager::onCapitulated(const PrisonerCapitulateRsp& reply) {
             group->amount -= reply.amountCost;
         }
     }
-    showKey("prisonerCamp_1023");
+    const bool someRefuse = reply.amountAdd > 0 && reply.amountAdd < reply.amountCost;
+    someRefuse ? showKey("prisonerCamp_someRefuse", reply.amountCost, reply.amountAdd) : showKey("prisonerCamp_1023");
 }
 
 void PrisonerCampManager::onQueue(const PrisonerNotify& push) {

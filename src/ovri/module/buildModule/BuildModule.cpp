@@ -147,15 +147,16 @@ void BuildModule::putButtons() {
 
 void BuildModule::registerAll() {
     addEvent<BuildUpgrateRes>([this](BuildUpgrateRes& reply) {
-        if (reply.result != UPGRADE_STARTED) return;
+        // Automatic building starts others meanwhile.
+        if (reply.result != UPGRADE_STARTED || reply.buildData.id != _slot) return;
         const int guide = the<GuideManager>().getCurGuideId();
         if (guide == GuideManager::NO_GUIDE || guide > LAST_GUIDE_OF_THE_WINDOW) return close();
         refresh();
     });
     addEvent<BuildUpgrateNotify>([this](BuildUpgrateNotify& push) {
-        if (std::ranges::count(push.buildDatas, _slot, &BuildData::id) == 0) return;
-        // A new player has seen what he was shown.
-        the<GuideManager>().isInCourse() ? close() : refresh();
+        const bool isShown = std::ranges::count(push.buildDatas, _slot, &BuildData::id) > 0;
+        // A new player has seen what he was shown. Of another building, the level may be what this one waits for.
+        isShown&& the<GuideManager>().isInCourse() ? close() : refresh();
     });
     addEvent(EventName::BASE_RESOURCE_CHANGE, [this] {
         showCosts();

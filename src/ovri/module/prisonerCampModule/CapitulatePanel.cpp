@@ -11,7 +11,7 @@ CapitulatePanel::CapitulatePanel(Borrowed<Node> window) : TabPage(window) {
 }
 
 void CapitulatePanel::refresh() {
-    _list->reload();
+    _list->reload(Keep::Place);
     stage().touches().surprise();  // the next batch has come under the key that hurried the last
 }
 

@@ -9,7 +9,7 @@ namespace ovri {
 class PrisonerPanel : public TabPage {
 public:
     explicit PrisonerPanel(Borrowed<Node> window);
-    void refresh() override { _list->reload(); }
+    void refresh() override { _list->reload(Keep::Place); }
 
 private:
     Ref<GridOf<PrisonerCell, PrisonerInfo>> _list;

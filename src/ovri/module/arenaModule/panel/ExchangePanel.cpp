@@ -16,7 +16,7 @@ void ExchangePanel::refresh() {
     const auto* info = the<ArenaManager>().getArenaInfo();
     if (!info) return;
     _score->show(getLang("arena_1009", info->score), Text::NAME.colour);
-    _list->reload();
+    _list->reload(Keep::Place);
 }
 
 }  // namespace ovri
