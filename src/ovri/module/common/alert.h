@@ -28,6 +28,9 @@ inline constexpr const char* USE_ITEMS_TIPS_ALERT = "USE_ITEMS_TIPS_ALERT";
 
 inline constexpr Size ALERT_SIZE{440, 235};
 
+/// The back key presses a "no" that only declines. It spares one that does something of its own.
+enum class NoKey { Declines, Acts };
+
 struct AlertOptions {
     String type;         // one box of a type is open at a time, and answers are remembered by it
     String text;         // may have colour runs
@@ -38,6 +41,7 @@ struct AlertOptions {
     AlertMode mode = AlertMode::YES_NO;
     String yesLabel = "确 定";
     String noLabel = "取 消";
+    NoKey noKey = NoKey::Declines;
     double width = ALERT_SIZE.width;
     double height = ALERT_SIZE.height;
     double btnConY = -65;  // the row of buttons, from the middle of the box

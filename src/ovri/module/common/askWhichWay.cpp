@@ -4,10 +4,10 @@
 
 namespace ovri {
 
-void askWhichWay(const AlertOptions& question, FinishHandler finish) {
+void askWhichWay(AlertOptions question, FinishHandler finish) {
+    question.noKey = NoKey::Acts;
     const auto box = showAlert(question, std::move(finish));
     if (!box) return;
-    box->find("noBtn")->setName("otherBtn");  // the back key presses any usual "no"
     putCloseButton(put<Node>(*box, {.width = question.width, .height = question.height, .anchor = CENTER}), *box);
 }
 

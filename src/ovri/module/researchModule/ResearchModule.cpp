@@ -20,16 +20,15 @@ enum Tab { TECHNOLOGIES = 1, LABORATORY, SCIENTISTS };
 
 void rspChangeReward(const ResearchRewardRsp& reply) {
     if (reply.result == 1) return showKey("common_10009");
-    const auto question = showAlert({.type = "ResearchModule:rspChangeReward",
-                                     .text = getLang("research_14"),
-                                     .yesLabel = getLang("research_15"),
-                                     .noLabel = getLang("research_16")},
-                                    [id = reply.id](AlertAnswer answer) {
-                                        the<ResearchManager>().reqExchangeReward(
-                                            id, 0, answer.yes() ? OfferAnswer::Keep : OfferAnswer::GiveUp);
-                                    });
-    // The back key presses any usual "no", but this one costs the player his chance.
-    if (question) question->find("noBtn")->setName("giveUp");
+    showAlert({.type = "ResearchModule:rspChangeReward",
+               .text = getLang("research_14"),
+               .yesLabel = getLang("research_15"),
+               .noLabel = getLang("research_16"),
+               .noKey = NoKey::Acts},
+              [id = reply.id](AlertAnswer answer) {
+                  the<ResearchManager>().reqExchangeReward(id, 0,
+                                                           answer.yes() ? OfferAnswer::Keep : OfferAnswer::GiveUp);
+              });
 }
 
 }  // namespace

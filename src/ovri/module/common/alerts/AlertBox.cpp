@@ -53,13 +53,15 @@ void AlertBox::putMessage(const String& text, double y, double floor) {
     message->setY(std::min(y, ceiling - message->box().height / 2));
 }
 
-Ref<UIPushButton> AlertBox::putKey(AlertMode tag, const String& label, double y) {
+Ref<UIPushButton> AlertBox::putKey(AlertMode tag, const String& label, double y, NoKey noKey) {
     const bool cancels = tag == AlertMode::NO;
-    const bool onlyCloses = tag == AlertMode::OK && !_finish;  // so that the back key may press it
+    const bool onlyCloses = tag == AlertMode::OK && !_finish;
     const double offset = tag == AlertMode::OK ? 0 : _frame.width / 4;
-    return put<UIPushButton>(*this, {.name = cancels      ? "noBtn"
-                                             : onlyCloses ? "ok"
-                                                          : "yesBtn",
+    // The back key knows the keys that it may press by their names.
+    const char* harmless = cancels && noKey == NoKey::Declines ? "noBtn" : onlyCloses ? "ok" : nullptr;
+    return put<UIPushButton>(*this, {.name = harmless  ? harmless
+                                             : cancels ? "otherBtn"
+                                                       : "yesBtn",
                                      .text = label,
                                      .skin = cancels ? BUTTON_RED : BUTTON_BLUE,
                                      .insets = KEY_INSETS,

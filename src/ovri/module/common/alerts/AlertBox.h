@@ -17,7 +17,7 @@ protected:
     /// Centred, `y` above the middle of the box. A long one moves down as far as `floor`, and then shrinks.
     void putMessage(const String& text, double y, double floor);
     /// YES stands on the right, NO on the left, OK in the middle.
-    Ref<UIPushButton> putKey(AlertMode tag, const String& label, double y);
+    Ref<UIPushButton> putKey(AlertMode tag, const String& label, double y, NoKey noKey = NoKey::Declines);
 
     virtual void onClick(AlertMode tag) = 0;
     void finish(AlertAnswer answer);

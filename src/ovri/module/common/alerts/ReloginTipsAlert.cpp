@@ -16,7 +16,7 @@ ReloginTipsAlert::ReloginTipsAlert(const String& text, FinishHandler clickHandle
     putMessage(text, 45, KEYS_Y + KEY_ROOM);
     _yesBtn = putKey(AlertMode::YES, CONFIRM, KEYS_Y);
     // The box may come at any moment, and a press of the back key was meant for something else.
-    putKey(AlertMode::NO, "离开", KEYS_Y)->setName("leave");
+    putKey(AlertMode::NO, "离开", KEYS_Y, NoKey::Acts);
 }
 
 void ReloginTipsAlert::startCountdown() {

@@ -32,7 +32,7 @@ void UIAlert::putKeys(const AlertOptions& options) {
     const double y = options.btnConY + KEYS_Y;
     const bool twoKeys = options.mode == AlertMode::YES_NO;
     putKey(twoKeys ? AlertMode::YES : AlertMode::OK, options.yesLabel, y);
-    if (twoKeys) putKey(AlertMode::NO, options.noLabel, y);
+    if (twoKeys) putKey(AlertMode::NO, options.noLabel, y, options.noKey);
 }
 
 void UIAlert::putChoice(const AlertOptions& options) {

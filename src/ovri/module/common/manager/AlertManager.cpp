@@ -60,11 +60,10 @@ Ref<Node> showAlert(const AlertOptions& options, FinishHandler finish) {
 Ref<Node> fatalAlert(AlertOptions options, FinishHandler finish) {
     options.layer = LAYER::PLOT_LAYER;
     options.childOrder = Order::FATAL_ALERT;
-    const Ref<Node> box = showAlert(options, std::move(finish));
-    if (!box) return nullptr;
-    keepUncovered(*box);
     // To say no here is to leave the game, and a press of the back key may have been meant for what lay beneath.
-    if (Node* no = box->find("noBtn")) no->setName("leave");
+    options.noKey = NoKey::Acts;
+    const Ref<Node> box = showAlert(options, std::move(finish));
+    if (box) keepUncovered(*box);
     return box;
 }
 
