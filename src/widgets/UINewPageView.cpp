@@ -214,7 +214,8 @@ bool UINewPageView::follow(const Touch& touch) {
         _carried = 0;
         _speed = {};
     } else if (touch.phase == Phase::Cancelled) {
-        if (_carried != 0) slide(0);
+        const auto shown = _pages.find(_current);
+        if (shown != _pages.end() && shown->second->x() != window().x) slide(0);
     } else if (currentPage()) {
         touch.phase == Phase::Moved ? drag(touch) : _dragging ? settle() : tap(toLocal(touch.at));
     }

@@ -244,7 +244,7 @@ void UIScrollView::glide(Point way) {
 
 void UIScrollView::elasticScroll() {
     _content->stop(_return);
-    const Point way = wayBack();
+    const Point way = alongAxes(wayBack());
     if (way == Point{} || _dragging) return;
     const Action arrive = call(bind([this] { report({.kind = Kind::ScrollEnd}); }));
     _return = _content->run(sequence({moveBy(RETURN_TIME, way).eased(backOut), arrive}));

@@ -115,6 +115,14 @@ TEST_F(Paging, SwipesInARowTurnAPageEach) {
     expectAtRestOn(4);
 }
 
+TEST_F(Paging, ACancelledSwipePutsThePageBack) {
+    open({.totalPagesNum = 3});
+    press(MIDDLE);
+    move(MIDDLE + Point{150, 0});
+    send(TouchInput{Phase::Cancelled, MIDDLE});
+    expectAtRestOn(1);
+}
+
 TEST_F(Paging, BuildsTheRestInTheBackgroundWhileItIsThere) {
     open({.totalPagesNum = 7});
     view->gotoPage(6);

@@ -126,6 +126,13 @@ TEST_F(Scrolling, SmallContentGoesToTheTopLeftAndTakesNoTouchBesideIt) {
     EXPECT_THAT(content->position(), isNear(Point{0, 300}));
 }
 
+TEST_F(Scrolling, ContentBesideTheEdgeSpringsBackOnlyTheWayItScrolls) {
+    open(AT_TOP, {.direction = Direction::Vertical}, {300, 2000});
+    content->setX(50);
+    swipe({-80});
+    EXPECT_THAT(content->position(), isNear(Point{50, AT_TOP}));
+}
+
 TEST_F(Scrolling, AScaledViewStaysUnderTheFinger) {
     open(-800);
     view->setScale(2);
