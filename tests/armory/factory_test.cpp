@@ -106,6 +106,17 @@ TEST_F(Factories, TheRefitWindowComesBackWithItsPageAndHintsOnlyAfterAJump) {
     open("RepackMod", FactoryData{.index = 2, .page = 4});
     wait(1);
     EXPECT_TRUE(sees("冲锋枪手") && sees("Lv:15"));
+    cue("building", R"({"id":103,"lv":15})");
+    settle();
+    EXPECT_FALSE(sees("Lv:15")) << "it is reached";
+}
+
+TEST_F(Factories, TheGarageCountsWhatArrivesWhileItIsOpen) {
+    open("MyArmyListMod");
+    wait(1);
+    push(WeaponInfoNotify{{{LIGHT_TANK, 777}}});
+    wait(1);
+    EXPECT_TRUE(sees("777"));
 }
 
 /// The queue of a factory, and that of the refit.

@@ -99,6 +99,11 @@ TEST_F(FormationEditing, ANewTypeJoinsTheOpenReserve) {
     EXPECT_EQ(troop().getWeaponInfoByLoc(6), (Formation::Stack{NEW, 3}));
 }
 
+TEST_F(FormationEditing, TheCommandGrowsWithTheLevel) {
+    setRole(R"({"daiBing":123})");
+    EXPECT_TRUE(sees("123"));
+}
+
 TEST_F(FormationEditing, WhatALeavingGeneralHandsBackJoinsTheOpenReserve) {
     troop().setJiangLingToLoc(1, bestGeneral());
     const auto all = static_cast<UInt32>(troop().getDaiBing());

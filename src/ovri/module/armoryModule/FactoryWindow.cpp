@@ -1,6 +1,7 @@
 #include "ovri/module/armoryModule/FactoryWindow.h"
 
 #include "engine/format.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/buildModule/BuildingData.h"
@@ -25,6 +26,7 @@ void FactoryWindow::serve(const FactoryData& factory, int tab) {
 }
 
 void FactoryWindow::followFactories() {
+    refreshOn({EventName::ROLE_LEVEL_CHANGE});
     addEvent<BuildUpgrateNotify>([this] {
         showTitle();
         if (TabPage* shown = page(selectedIndex())) shown->refresh();

@@ -13,7 +13,7 @@ protected:
     /// Takes the title, and asks what is activated. The pages of an earlier opening are dropped.
     void serve(const FactoryData& factory, int tab);
     void showTab(int tab);
-    /// A factory may grow while its window is open, and then it can make more.
+    /// The factory or its commander may rise while the window is open, and then it can make more.
     void followFactories();
     const FactoryData& factory() const { return _factory; }
 

@@ -3,6 +3,7 @@
 #include "ovri/module/armyModule/panel/MyArmyPanel.h"
 #include "ovri/module/common/TabWindow.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/net/Proto/Weapon.h"
 
 namespace ovri {
 
@@ -16,6 +17,10 @@ class MyArmyListModule : public TabWindow {
         _list = put<Shelves>(body());
         _list->source = [this] { return the<ArmoryManager>().getWeaponDataByOrder(selectedIndex()); };
         _list->makeCell = [](int index, bool isReload) { return make<MyArmyPanel>(index, isReload); };
+    }
+
+    void registerAll() override {
+        addEvent<WeaponInfoNotify>([this] { _list->reload(Keep::Place); });
     }
 
     void doLoad(const LoadData& data) override {

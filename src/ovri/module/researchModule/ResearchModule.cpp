@@ -10,6 +10,7 @@
 #include "ovri/module/researchModule/TechPanel.h"
 #include "ovri/module/researchModule/TechSkillTipPanel.h"
 #include "ovri/net/Proto/Bag.h"
+#include "ovri/net/Proto/Build.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/Player.h"
 
@@ -50,6 +51,7 @@ class ResearchModule : public TabWindow {
             if (!_tip || _tip->isDisposed()) _tip = showTechTip(tip.id, tip.info ? tip.info->lv : 0);
         });
         addEvent<PlayerAttrNotify>([this] { refresh(); });
+        addEvent<BuildUpgrateNotify>([this] { refresh(); });
         addEvent<BagChangeNotify>([this] { refresh(); });
         addEvent<CorpsHelpNotify>([this] { refresh(); });
         addEvent<TimeTriggerNotify>([this] { refresh(); });

@@ -4,6 +4,7 @@
 #include "ovri/module/buildModule/BuildingData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/storageModule/StoragePanel.h"
+#include "ovri/net/Proto/Build.h"
 #include "ovri/net/Proto/Commander.h"
 #include "ovri/net/Proto/Player.h"
 
@@ -17,6 +18,7 @@ constexpr Int64 FIRST_STOREHOUSE = 106;
 void StorageModule::registerAll() {
     // Output and capacity may change without a stock.
     refreshOn<PlayerAttrNotify, PlayerBuffAddNotify, PlayerBuffRemoveNotify, PlayerBuffChangeNotify>();
+    addEvent<BuildUpgrateNotify>([this] { showTitle(); });
 }
 
 void StorageModule::initUI() {
@@ -27,9 +29,14 @@ void StorageModule::doLoad(const LoadData& data) {
     const auto& buildings = the<BuildManager>();
     const auto* building = data.as<BuildingData>();
     // Links and tasks name no building.
-    const Int64 slot = building && buildings.getBuildDataById(building->id) ? building->id : FIRST_STOREHOUSE;
-    setTitle(join(buildings.nameOf(slot), "(Lv.", buildings.levelOf(slot), ")"));
+    _slot = building && buildings.getBuildDataById(building->id) ? building->id : FIRST_STOREHOUSE;
+    showTitle();
     openTab(1);
+}
+
+void StorageModule::showTitle() {
+    const auto& buildings = the<BuildManager>();
+    setTitle(join(buildings.nameOf(_slot), "(Lv.", buildings.levelOf(_slot), ")"));
 }
 
 SCREEN(StorageModule)

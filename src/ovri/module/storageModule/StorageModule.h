@@ -10,6 +10,9 @@ private:
     void registerAll() override;
     void initUI() override;
     void doLoad(const LoadData& data) override;
+    void showTitle();
+
+    Int64 _slot = 0;
 };
 
 }  // namespace ovri

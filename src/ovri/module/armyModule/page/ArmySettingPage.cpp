@@ -21,6 +21,7 @@
 #include "ovri/module/commanderListModule/GeneralData.h"
 #include "ovri/module/common/layout/Body.h"
 #include "ovri/net/Proto/CorpsWar.h"
+#include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/WorldBoss.h"
 #include "widgets/onTap.h"
 
@@ -57,6 +58,8 @@ void ArmySettingPage::registerAll() {
                  changed();
              }));
     addEvent<WeaponInfoNotify>(whileOwned([this](auto&) { onUnitsChanged(); }));
+    // A higher level, which a sweep may bring, commands more units.
+    addEvent<PlayerAttrNotify>(whileOwned([this](auto&) { redraw(); }));
     // A win with three stars opens the sweep.
     addEvent({EventName::CHAPTER_UPDATE_BATTLE, EventName::EXPLORE_CHAPTER_UPDATE_BATTLE}, [this] {
         if (ownsTroop()) redraw();

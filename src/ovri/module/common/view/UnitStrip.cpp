@@ -55,6 +55,7 @@ void UnitStrip::showLocks() {
         setGray(icon.face, !isActivated);
         icon.lock->setVisible(!isActivated && !isMet);
         icon.openLock->setVisible(!isActivated && isMet);
+        if (isMet) icon.hint->setText("");
     }
 }
 
