@@ -7,6 +7,7 @@ namespace {
 
 constexpr double PADDING = 2;
 constexpr double UNDER_THUMB = 5;  // the filled track is this much longer than the thumb's way
+constexpr double GRIP = 12;        // a finger that misses the thumb by this much still takes it
 
 }  // namespace
 
@@ -34,6 +35,8 @@ UIEasySlider::UIEasySlider(const Options& options)
                                       .y = PADDING,
                                       .width = travel() + UNDER_THUMB,
                                       .height = height() - 2 * PADDING});
+    put<Node>(_thumb,
+              {.x = -GRIP, .y = -GRIP, .width = _thumb->width() + 2 * GRIP, .height = _thumb->height() + 2 * GRIP});
     _thumb->onTouch([this](const Touch& touch) {
         follow(touch);
         return true;

@@ -98,9 +98,12 @@ TEST_F(Costs, AScrolledPanelKeepsItsPlaceUntilItsRowsChange) {
     costs->setData(&everything);
     EXPECT_EQ(placeOf("铁矿"), scrolled);
 
-    const Cost less{.iron = 100};
+    const Cost less{.lv_zhihui = 5};  // a row without an icon
     costs->setData(&less);
-    EXPECT_NEAR(placeOf("铁矿").y, 900 - 78, 1);
+    EXPECT_EQ(placeOf("指挥中心").y, 900 - 80);
+    drag({300, 815}, {300, 740}, 0.5);
+    wait(2);
+    EXPECT_NEAR(placeOf("指挥中心").y, 900 - 80, 1e-6) << "it comes to rest where it began";
     EXPECT_EQ(costs->getHeight(), 285);
 }
 

@@ -4,6 +4,7 @@
 #include "ovri/util/NodeUtil.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/UIRichText.h"
+#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {
@@ -24,9 +25,9 @@ AttributeLine::AttributeLine(const Options& options)
     _value = put<UIRichText>(
         *this, {.layout = VerticalAlign::Centre, .x = _name->x(), .y = middle - apart, .anchor = CENTER_LEFT});
     if (!options.open) return;
-    _openButton = put<UIPushButton>(*this, {.skin = "image/budui/fight_tips_bg.png",
-                                            .y = _value->y(),
-                                            .click = [this, open = options.open] { open(_key); }});
+    const auto click = [this, open = options.open] { open(_key); };
+    _openButton = put<UIPushButton>(*this, {.skin = "image/budui/fight_tips_bg.png", .y = _value->y(), .click = click});
+    onTap(*this, click);  // the button is small, and a tap beside it would close the card
 }
 
 void AttributeLine::updateData(const String& key, const String& value, const String& gain) {

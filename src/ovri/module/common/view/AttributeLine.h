@@ -20,7 +20,7 @@ public:
         double iconSize = 40;
         Value value = Value::UnderName;
         PLACE                         // a longer value is made smaller to fit a given width
-        Handler<const String&> open;  // adds a button after the value, which tells it the key
+        Handler<const String&> open;  // a tap on the line tells it the key; a button shows it
     };
 
     explicit AttributeLine(const Options& options);

@@ -11,6 +11,7 @@ namespace {
 
 constexpr Rect BG_INSETS{35, 60, 2, 2};
 constexpr double HEAD_HEIGHT = 50, FIRST_ROW_Y = -78, SCROLLING_HEIGHT = 285, FOOT = 5;
+constexpr double ABOVE_FIRST_ROW = 30;  // from its middle to the top of an icon
 
 }  // namespace
 
@@ -41,7 +42,9 @@ CostRows::CostRows(const Options& options) : _panel{options.width, 0}, _gap(opti
 void CostRows::addScrollView() {
     const Rect window{10, FOOT - _panel.height, _panel.width, _panel.height - HEAD_HEIGHT - FOOT};
     _scroll = put<UIScrollView>(*this, {.direction = Direction::Vertical, .viewRect = window});
-    _scroll->addScrollNode(_container);
+    // Some rows have no icon, and the list would come to rest higher than it begins.
+    _container->setSize({_panel.width, ABOVE_FIRST_ROW});
+    _scroll->addScrollNode(_container).scrollToStart();
     put<Picture>(*this, {.file = "image/common/scroll_bottom.png",
                          .stretch = true,
                          .y = -_panel.height,
@@ -65,7 +68,7 @@ NotEnough CostRows::setData(const Cost* cost) {
 
     // A refill because a stock has grown leaves the list where the player has it.
     const bool otherRows = std::exchange(_count, needs.size()) != needs.size();
-    if (_scroll && otherRows) _scroll->scrollTo({0, FIRST_ROW_Y});
+    if (_scroll && otherRows) _scroll->scrollToStart();
     if (!_scroll) _panel.height = HEAD_HEIGHT + CostRow::HEIGHT * static_cast<double>(_count);
     if (_bg) _bg->setSize(_panel);
     return missing(*cost);
