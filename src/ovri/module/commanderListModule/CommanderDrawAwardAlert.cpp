@@ -10,6 +10,7 @@ namespace {
 constexpr int PER_ROW = 3, MOST_PRIZES = 2 * PER_ROW;
 constexpr double BOX_HEIGHT = 320;
 constexpr Size PITCH{170, 145};
+constexpr double PAUSE = 0.1, POP_TIME = 0.1, POP_SCALE = 1.2;
 
 }  // namespace
 
@@ -46,12 +47,14 @@ void CommanderDrawAwardAlert::showPrizes(std::vector<KeyInt32> prizes) {
     for (int place = 0; place < count; ++place) {
         const JunguanCJCfg& prize = *row<JunguanCJCfg>(prizes[place].key);
         const int line = place / PER_ROW, inLine = std::min(PER_ROW, count - line * PER_ROW);
-        put<CommanderAwardCell>(_prizeBox,
-                                {.itemId = prize.item_id,
-                                 .amount = prizes[place].value,
-                                 .tableAmount = prize.num,
-                                 .x = _prizeBox->width() / 2 + (place % PER_ROW - (inLine - 1) / 2.0) * PITCH.width,
-                                 .y = BOX_HEIGHT / 2 + lift - line * PITCH.height});
+        const auto cell = put<CommanderAwardCell>(
+            _prizeBox, {.itemId = prize.item_id,
+                        .amount = prizes[place].value,
+                        .tableAmount = prize.num,
+                        .x = _prizeBox->width() / 2 + (place % PER_ROW - (inLine - 1) / 2.0) * PITCH.width,
+                        .y = BOX_HEIGHT / 2 + lift - line * PITCH.height});
+        cell->setScale(0);
+        cell->run(sequence({wait(PAUSE * place), scaleTo(POP_TIME, POP_SCALE), scaleTo(POP_TIME, 1)}));
     }
 }
 

@@ -9,12 +9,20 @@
 namespace ovri {
 namespace {
 
-constexpr double BACKDROP_Z = -1001, PLATE_Z = -1000;  // behind all content
+constexpr double BACKDROP_Z = -1002, SPOTLIGHT_Z = -1001, PLATE_Z = -1000;  // behind all content
+constexpr const char* SPOTLIGHT = "spotlight";
 
 Ref<Popup> putCentred(Node& parent, Popup::Options options) {
     options.x += display::cx();
     options.y += display::cy();
     return put<Popup>(parent, options);
+}
+
+/// In place of the screen that such a box hides.
+void putSpotlight(Node& box) {
+    const Point middle = box.size().centre();
+    put<Picture>(box, {.file = "image/common/spotlight.jpg", .x = middle.x, .y = middle.y, .z = SPOTLIGHT_Z})
+        ->setName(SPOTLIGHT);
 }
 
 }  // namespace
@@ -27,6 +35,7 @@ Popup::Popup(const Options& options) : _options(options) {
     if (options.outside != Outside::Blocks) backdrop.click = [this] { close(); };
     addUIShowEffect(*this, backdrop);
     children().front()->setZ(BACKDROP_Z);
+    if (options.dim == OPAQUE) putSpotlight(*this);
     putFrame(options);
 }
 
@@ -62,6 +71,7 @@ void Popup::fitColumn() {
         setSize({width(), height() + growth});
         _plate->setSize(size());
         _plate->setPosition(size().centre());
+        if (Node* spotlight = find(SPOTLIGHT)) spotlight->setPosition(size().centre());
         for (const auto& title : _plate->children()) title->setY(title->y() + growth);
         if (_closeButton) _closeButton->setY(_closeButton->y() + growth);
     }

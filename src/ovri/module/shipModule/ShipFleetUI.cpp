@@ -18,7 +18,7 @@ ShipFleetUI::ShipFleetUI(const Options& options) {
                                   .width = panel,
                                   .height = tall});
     put<Section>(*this, {.title = getLang("ship_formation"), .x = right, .fromTop = 0, .width = panel, .height = tall});
-    _slots = put<ShipSlots>(*this, {.x = right, .fromTop = tall / 2 + 22});
+    _slots = put<ShipSlots>(*this, {.x = right, .fromTop = tall / 2 + 22, .fill = [this] { equip(); }});
     put<ButtonRow>(*this, {.buttons = {goldKey("improve", getLang("ship_upgrade"), [this] { improve(); }),
                                        blueKey("formation", getLang("ship_formation"), [this] { equip(); })},
                            .x = width() / 2,

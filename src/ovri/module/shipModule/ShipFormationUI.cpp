@@ -11,6 +11,10 @@ namespace {
 
 constexpr double HEAD_HEIGHT = 48;
 
+void choose() {
+    dispatchEvent(EventName::SHIP_OPEN_SELECT_BOX);
+}
+
 }  // namespace
 
 ShipFormationUI::ShipFormationUI(const Options& options) {
@@ -24,7 +28,7 @@ ShipFormationUI::ShipFormationUI(const Options& options) {
              dispatchEvent(EventName::SHIP_FORMATION_CHANGE, ShipFleetUI::FLEET_VIEW);
          }});
     put<HelpButton>(*this, {.help = "hangmubd", .boxWidth = 600, .x = width() - 92, .fromTop = 26});
-    _slots = put<ShipSlots>(*this, {.scale = 1.1, .x = 175, .y = (height() - HEAD_HEIGHT) / 2});
+    _slots = put<ShipSlots>(*this, {.scale = 1.1, .x = 175, .y = (height() - HEAD_HEIGHT) / 2, .fill = choose});
     putChoice(width() - 155, 260);
 }
 
@@ -37,7 +41,7 @@ void ShipFormationUI::putChoice(double x, double room) {
                       .y = y + 130,
                       .width = room});
     _chosen = put<ShipSkillItem>(*this, {.name = "chosen", .x = x, .y = y + 64});
-    _chosen->setCallBack([] { dispatchEvent(EventName::SHIP_OPEN_SELECT_BOX); });
+    _chosen->setCallBack([] { choose(); });
     _hint = put<Text>(_chosen, {.text = getLang("ship_equip_label_4"),
                                 .style = Text::GOOD,
                                 .align = Align::Centre,
@@ -82,7 +86,8 @@ void ShipFormationUI::clearSelectedSkill() {
 }
 
 void ShipFormationUI::mount() const {
-    if (_index > 0 && _chosen->getSkillId() != 0) the<ShipManager>().reqAddShipWeapon(_index, _chosen->getSkillId());
+    if (_chosen->getSkillId() == 0) return choose();
+    if (_index > 0) the<ShipManager>().reqAddShipWeapon(_index, _chosen->getSkillId());
 }
 
 }  // namespace ovri

@@ -14,8 +14,10 @@ ShipSlots::ShipSlots(const Options& options) : _hidesEmpty(options.hidesEmpty) {
     setScale(options.scale);
     for (int place = 0; place < options.count; ++place) {
         const int line = place / options.columns, column = place % options.columns;
-        _slots.push_back(put<ShipSkillItem>(
-            *this, {.name = join("slot", place + 1), .x = (column + 0.5) * PITCH, .fromTop = (line + 0.5) * PITCH}));
+        _slots.push_back(put<ShipSkillItem>(*this, {.name = join("slot", place + 1),
+                                                    .x = (column + 0.5) * PITCH,
+                                                    .fromTop = (line + 0.5) * PITCH,
+                                                    .fill = options.fill}));
     }
 }
 

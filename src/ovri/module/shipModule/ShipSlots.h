@@ -15,6 +15,7 @@ public:
         double scale = 1;
         bool hidesEmpty = false;
         PLACE
+        Callback fill;  // a tap on an empty slot
     };
 
     explicit ShipSlots(const Options& options);

@@ -59,12 +59,14 @@ void ShipBuilding::showCarrier() {
     }
     _picture = put<Picture>(_look);
     if (type) createAvatar(_picture, type->model_1);
+    addAvatarListener(*_picture);
     _picture->run(forever(sequence({moveBy(SWELL_TIME, SWELL), moveBy(SWELL_TIME, -SWELL)})));
     put<Armature>(_look, {.file = "armature/zzz.ExportJson", .x = 20, .y = 50})->play("zzz", Play::Loop);
 }
 
 void ShipBuilding::showVacancy(const char* picture, const String& text) {
     _picture = put<Picture>(_look, {.file = picture, .y = 40});
+    addAvatarListener(*_picture);
     put<Label>(_look, {.text = text, .size = 20, .outline = Outline{.width = 2}});
 }
 
@@ -76,6 +78,11 @@ void ShipBuilding::runIn() {
 void ShipBuilding::runOut() {
     const auto* berth = the<WorldManager>().getShipPosByIndex(static_cast<int>(_buildId));
     if (berth) _look->run(moveTo(SAILING_TIME, berth->target_pos - berth->pos));
+}
+
+/// The open sea around a carrier is no part of it.
+void ShipBuilding::doClick(const Touch& touch, Hit hit) {
+    if (hit == Hit::Model) BaseBuilding::doClick(touch, hit);
 }
 
 void ShipBuilding::setAvatarFilter(double brightness) {

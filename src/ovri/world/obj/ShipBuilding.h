@@ -22,6 +22,7 @@ private:
     void writePlate(const HangMuCfg& type);
     void showCarrier();
     void showVacancy(const char* picture, const String& text);
+    void doClick(const Touch& touch, Hit hit) override;
     void setAvatarFilter(double brightness) override;
     void toOpen() override;
 

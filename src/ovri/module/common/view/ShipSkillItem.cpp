@@ -17,7 +17,7 @@ constexpr double MIDDLE = ShipSkillItem::SIDE / 2, FRAME_SIDE = 84, RIM = 4;
 
 }  // namespace
 
-ShipSkillItem::ShipSkillItem(const Options& options) : Picture({.file = EMPTY_SLOT}) {
+ShipSkillItem::ShipSkillItem(const Options& options) : Picture({.file = EMPTY_SLOT}), _fill(options.fill) {
     setName(options.name);
     _icon = put<Picture>(*this, {.x = MIDDLE, .y = MIDDLE});
     onTap(*this, {.swallow = false}, [this] { _callBack ? _callBack(_skillId) : showTip(); });
@@ -69,6 +69,7 @@ void ShipSkillItem::setSelected(bool selected) {
 
 void ShipSkillItem::showTip() const {
     if (_lock && _lock->visible()) return showKey("ship_lock_tip");
+    if (_skillId == 0 && _fill) return _fill();
     the<AlertManager>().showShipSkillTipsAlert("ShipSkillItem:showTip", _skillId);
 }
 

@@ -16,6 +16,7 @@ public:
     struct Options {
         String name;
         PLACE
+        Callback fill;  // a tap while it is empty
     };
 
     explicit ShipSkillItem(const Options& options);
@@ -39,6 +40,7 @@ public:
 private:
     Int64 _skillId = 0;
     Handler<Int64> _callBack;
+    Callback _fill;
     Ref<Picture> _icon;
     // Made when they are first needed.
     Ref<Picture> _lock, _frame;
