@@ -9,7 +9,7 @@ constexpr int COUNT = 40;
 constexpr Int64 FIRST_ROLE_ID = 1'000'000'200'001;
 constexpr std::size_t FIRST_NAME = 500;  // far from those that new players are offered
 constexpr const char* ODD_NAMES[] = {"北海舰队司令", "岚", "WolfpackMW42", "老兵不死", "Ace", "不沉の要塞"};
-constexpr Int32 HEADS[2][6] = {{1002, 1003, 1021, 1022, 1023, 1024}, {1001, 1004, 1019, 1020, 1025, 1026}};
+constexpr Int32 HEADS[2][6] = {{1027, 1003, 1021, 1022, 1023, 1024}, {1001, 1004, 1019, 1020, 1025, 1026}};
 
 /// On a grid round the place where every account lives, each a little off his crossing.
 UInt32 positionOf(int number) {

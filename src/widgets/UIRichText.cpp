@@ -15,6 +15,7 @@ constexpr Colour LEADING_COLOUR = rgb(0xfffbe5);  // of the text before the firs
 constexpr std::size_t MARK_LENGTH = 7;            // "#rrggbb"
 constexpr std::size_t SHORTEST_RUN = 3;
 constexpr std::string_view GROUND_MARK = "#------";
+constexpr std::u32string_view OPENERS = U"（【《“";
 constexpr std::string_view QUOTED_HASH = "﹟";  // looks like one, too, where it gets into a plain label
 
 String exchanged(std::string_view text, std::string_view from, std::string_view to) {
@@ -85,15 +86,17 @@ std::size_t fitting(std::span<const Character> letters, double size, double room
     return letters.size();
 }
 
-/// Moves a cut back out of a number, which would read as two, and from before a Chinese comma or bracket.
+/// Moves a cut back out of a number such as "1.46K", which would read as two, and out from between a phrase and its
+/// Chinese commas and brackets.
 std::size_t readableCut(std::span<const Character> letters, std::size_t cut) {
     if (cut == 0 || cut == letters.size()) return cut;
-    const auto isDigit = [&](std::size_t at) {
-        const char32_t code = letters[at].code;
-        return (code >= '0' && code <= '9') || code == '.' || code == '%';
+    const auto isInNumber = [&](std::size_t at) {
+        constexpr std::string_view PARTS = "0123456789.%KMGT";
+        return letters[at].bytes.size() == 1 && PARTS.find(letters[at].bytes.front()) != PARTS.npos;
     };
-    if (ideographic(letters[cut].code) && closesPhrase(letters[cut].code)) --cut;
-    while (cut > 0 && isDigit(cut - 1) && isDigit(cut)) --cut;
+    while (cut > 0 && ideographic(letters[cut].code) && closesPhrase(letters[cut].code)) --cut;
+    while (cut > 0 && isInNumber(cut - 1) && isInNumber(cut)) --cut;
+    while (cut > 0 && OPENERS.find(letters[cut - 1].code) != OPENERS.npos) --cut;
     return cut;
 }
 

@@ -11,6 +11,7 @@ namespace ovri {
 namespace {
 
 constexpr double GAP = 5, TALL = 1386;
+constexpr Colour SHADE = rgb(0x10191f);  // keeps the lines on the chart out of the notes
 
 Rect besideMenu() {
     const Rect whole = Body::below(Body::TITLE_HEIGHT);
@@ -49,6 +50,9 @@ Ref<Node> ActivityPanel::putBanner(const Banner& banner) {
 Ref<Text> ActivityPanel::putNote(const String& text, const TextStyle& style) {
     auto note = make<Text>(Text::Options{.text = text, .style = style, .wrap = true, .width = WIDTH - 2 * GAP});
     const Ref<Node> strip = body().top(note->height() + 2 * GAP);
+    put<ColourLayer>(
+        strip,
+        {.colour = SHADE, .opacity = 150, .width = strip->width(), .height = strip->height(), .anchor = BOTTOM_LEFT});
     note->setPosition({2 * GAP, strip->height() - GAP});
     strip->add(note);
     return note;

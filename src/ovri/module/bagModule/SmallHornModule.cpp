@@ -31,6 +31,7 @@ void SmallHornModule::doLoad(const LoadData& data) {
     const auto form = put<Section>(column, {.gap = 14, .width = column.width()});
     put<Text>(form, {.text = "请输入要发送的内容"});
     _entry = put<TextEntry>(form, {.name = "notice",
+                                   .placeholder = getLang("team_tapToWrite"),
                                    .size = 22,
                                    .width = form->innerWidth(),
                                    .height = 56,

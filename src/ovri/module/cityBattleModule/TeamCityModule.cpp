@@ -20,7 +20,7 @@ void TeamCityModule::registerAll() {
 void TeamCityModule::initUI() {
     setTitle(getLang("cityBattle_1023"));
     put<UIPushButton>(
-        _root, {.name = "help", .skin = "#common/btn_tip.png", .x = 600, .fromTop = 112, .z = 100, .click = [this] {
+        _root, {.name = "help", .skin = "#common/btn_tip.png", .x = 592, .fromTop = 108, .z = 100, .click = [this] {
                     open("CityDetailMod", TabData{selectedIndex() == CITIES ? 3 : 1});
                 }});
     addTab(getLang("cityBattle_1005"), [this] { return makePage<CurOccupyPanel>(); });

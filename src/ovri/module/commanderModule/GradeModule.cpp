@@ -27,7 +27,7 @@ void GradeModule::putHeader(Node& strip) {
     _morale = put<Text>(plate, {.size = 20, .x = LEFT + 100, .y = LOWER});
     _moraleIcon = put<Picture>(plate, {.scale = 0.5, .y = LOWER, .anchor = CENTER_LEFT});
     _ranking = put<UIPushButton>(
-        plate, goldKey("ranking", getLang("commander_10009"), [] { open("RankMod", TabData{GameDef::RANK_JUNGONG}); }));
+        plate, blueKey("ranking", getLang("commander_10009"), [] { open("RankMod", TabData{GameDef::RANK_JUNGONG}); }));
     _ranking->setPosition({484, MIDDLE});
     put<UIPushButton>(plate, {.name = "help", .skin = "#common/btn_tip.png", .x = 592, .y = MIDDLE, .click = [this] {
                                   onClickBtnTips();

@@ -49,8 +49,8 @@ void ProsperityModule::putTopBar(Node& strip) {
                                           .x = strip.width() / 2,
                                           .y = strip.height() / 2});
     _topBar = bar;
-    _level = put<Text>(bar, {.style = Text::TITLE, .x = 118, .y = 76, .width = 290});
-    _progress = put<Bar>(bar, {.labelSize = 16, .x = 118, .y = 32, .width = 340, .height = 24, .anchor = CENTER_LEFT});
+    _level = put<Text>(bar, {.style = Text::TITLE, .x = 133, .y = 76, .width = 275});
+    _progress = put<Bar>(bar, {.labelSize = 16, .x = 133, .y = 32, .width = 325, .height = 24, .anchor = CENTER_LEFT});
     put<UIPushButton>(bar, {.name = "tips", .skin = "#common/btn_tip.png", .x = 438, .y = 76, .click = explain});
 }
 

@@ -40,6 +40,7 @@ void GiftModule::setStatus(Int64 status, const String& note) {
     cancel(CLOCK);
     _claim->setStatus(status);
     _note->setText(note);
+    _note->setVisible(!note.empty());
 }
 
 void GiftModule::await(TimeLeft left) {

@@ -15,6 +15,7 @@ namespace ovri {
 namespace {
 
 constexpr Size CELL{561, 110};
+constexpr double NOT_DUE = 80;  // the price of what the player owns, and may use for nothing
 constexpr std::string_view WORLD_MAP = "999999";
 
 Int64 priceOf(Int64 itemId) {
@@ -65,7 +66,7 @@ HelperCell::HelperCell(Int64 itemId)
     : ListRow({.button = blueKey("use", getLang("task_1019"), [this, itemId] { onUseClick(itemId); }),
                .width = CELL.width,
                .height = CELL.height}) {
-    putAside<Price>({.amount = priceOf(itemId)});
+    _price = putAside<Price>({.amount = priceOf(itemId)});
     showItem(itemId);
 
     showOwned(itemId);
@@ -85,6 +86,7 @@ void HelperCell::onUseClick(Int64 itemId) {
 void HelperCell::showOwned(Int64 itemId) {
     const Int64 owned = the<BagManager>().getBaseItemAmount(itemId);
     setNote(getLang("bag_itemsAmount_text", owned));
+    _price->setOpacity(owned > 0 ? NOT_DUE : OPAQUE);
     setButton(owned > 0 ? BUTTON_YELLOW : BUTTON_BLUE, getLang(owned > 0 ? "bag_btn_useItem" : "task_1019"));
 }
 

@@ -4,6 +4,8 @@
 
 namespace ovri {
 
+class Price;
+
 /// A row of the helper window: an item to use or to buy, or a way to go.
 class HelperCell : public ListRow {
 public:
@@ -14,6 +16,8 @@ public:
 private:
     void onUseClick(Int64 itemId);
     void showOwned(Int64 itemId);
+
+    Ref<Price> _price;
 };
 
 }  // namespace ovri

@@ -23,6 +23,12 @@ void InviteModule::initUI() {
     _footer = body().footer({.buttons = {goldKey("send", getLang("world_invite_attack"), [this] { send(); })}});
 
     const auto strip = body().top(60);
+    put<Picture>(strip, {.file = "#common/bg3.png",
+                         .insets = CELL_SCALE9_2,
+                         .x = strip->width() / 2,
+                         .y = 30,
+                         .width = 602,
+                         .height = 52});
     _help = put<UIPushButton>(strip, {.name = "help", .skin = "#common/btn_tip.png", .x = 78, .y = 30, .click = [this] {
                                           infoBox(_helpText, 520);
                                       }});

@@ -9,7 +9,7 @@
 namespace ovri {
 namespace {
 
-constexpr double BOTTOM_BAR = 135, TITLE_BAR = 70, CONTROLS_Y = 60;
+constexpr double BOTTOM_BAR = 135, BAR_EDGE = 9, TITLE_BAR = 70, CONTROLS_Y = 60;
 constexpr Colour CHART_TABLE = rgb(0x10191f);
 
 }  // namespace
@@ -17,11 +17,11 @@ constexpr Colour CHART_TABLE = rgb(0x10191f);
 void SmallWorldModule::initUI() {
     setTitle(getLang("world_small_world"));
     // The chart's table goes on above and below it, and the bar down to the screen's edge.
-    const double barY = BOTTOM_BAR - Footer::HEIGHT;
-    setBottomBgY(barY);
+    setBottomBgY(BOTTOM_BAR - Footer::HEIGHT);
     put<ColourLayer>(_root, {.colour = CHART_TABLE, .y = BOTTOM_BAR, .anchor = BOTTOM_LEFT});
-    put<ColourLayer>(_root,
-                     {.colour = CHART_TABLE, .width = screenSize().width, .height = barY, .anchor = BOTTOM_LEFT});
+    put<ColourLayer>(
+        _root,
+        {.colour = CHART_TABLE, .width = screenSize().width, .height = BOTTOM_BAR - BAR_EDGE, .anchor = BOTTOM_LEFT});
     const double middle = screenSize().width / 2;
     put<Label>(
         _root,

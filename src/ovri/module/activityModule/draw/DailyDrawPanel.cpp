@@ -51,7 +51,7 @@ void DailyDrawPanel::putHub(Node& hub) {
         return options;
     };
     const auto keys = put<ButtonRow>(hub, {.gap = 12, .x = middle.x, .y = middle.y - 22});
-    _one = put<UIPushButton>(keys, key(goldKey("one", getLang("activity_1033"), [this] { draw(ONE); })));
+    _one = put<UIPushButton>(keys, key(blueKey("one", getLang("activity_1033"), [this] { draw(ONE); })));
     _ten = put<UIPushButton>(keys, key(goldKey("ten", getLang("activity_1034"), [this] { draw(TEN); })));
 }
 

@@ -31,7 +31,7 @@ ChipCell::ChipCell(const Options& options) : _index(options.index) {
     _frame = put<Picture>(*this, {.file = "image/skill/skillActiveBg2_0.png"});
     _frame->setName(join("piece", _index));
     _icon = put<Picture>(*this, {.scale = 0.9, .y = ICON_Y});
-    _bonus = put<Text>(*this, {.size = 14, .align = Align::Centre, .y = -37, .width = 98});
+    _bonus = put<Text>(*this, {.size = 14, .align = Align::Centre, .y = -37, .width = 92});
     onTap(_frame, {.press = Press::Brighten}, [this] { onClick(); });
 }
 
