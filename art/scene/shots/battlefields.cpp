@@ -159,13 +159,14 @@ Battlefield winterFront() {
     return field;
 }
 
-/// Where troops are lined up. The client's slots fill the lanes, and its pier stands on the beach at y = -40.
+/// Where troops are lined up. The client's slots fill the lanes, the enemy's the clearing, and its pier stands on the
+/// beach at y = -40.
 Battlefield beachhead() {
-    return {.plan = {.openness = -.1f, .trails = {{-312, -900, -300, 900}}},
+    return {.plan = {.openness = -.1f, .trails = {{-312, -900, -300, 900}}, .clearings = {{-304, 90, 10, 326}}},
             .props = {{camp, {-262, -150}, 0, .75f, 100},
                       {supplies, {-226, -60}},
                       {lorry, {-306, 60}, 90, .85f},
-                      {ruin, {-256, 340}, 0, .85f, 80},
+                      {ruin, {-256, 390}, 0, .85f, 80},
                       {cottage, {-380, 240}, 90, 1, 80},
                       {barbedWire, {-196, 420}},
                       {supplies, {150, -330}},

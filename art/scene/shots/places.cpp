@@ -8,7 +8,7 @@ void shootPlaces(const Studio& studio) {
     const auto place = [&](const std::string& name, Plan plan, const Cast& cast, Point centre = {0, 40},
                            float zoom = 1.6f, const Light& light = {}) {
         const View view{
-            .size = {640, 460}, .centre = centre, .camera = {30, zoom}, .light = light, .quality = LANDSCAPE_QUALITY};
+            .size = {640, 780}, .centre = centre, .camera = {30, zoom}, .light = light, .quality = LANDSCAPE_QUALITY};
         shootVista(studio, "image/place/" + name + ".jpg", std::move(plan), cast, view);
     };
     const Area road{-600, -130, 600, -88}, crossing{94, -600, 136, -100};
@@ -44,6 +44,16 @@ void shootPlaces(const Studio& studio) {
            {squad, {100, 0}, {.turn = 180, .look = 3}},
            {lorry, {-60, -109}, {}, .9f},
            {jeep, {115, -170}, {.turn = -90}}});
+    place("storehouse",
+          {.roads = {road, crossing}, .clearings = {{-100, -85, 85, 100}, {-240, -60, -100, 80}, {-70, 110, 80, 240}}},
+          {{store, {}, {}, 1.35f},
+           {store, {-175, 10}},
+           {store, {10, 175}},
+           {goods, {-70, -76}},
+           {goods, {92, 20}, {.turn = -90}},
+           {lorry, {10, -109}, {}, .9f},
+           {lorry, {115, -190}, {.turn = -90}, .9f},
+           {fuelLorry, {-150, -109}, {}, .9f}});
     place("works",
           {.roads = {road, crossing}, .clearings = {{-100, -85, 85, 100}, {-240, -60, -100, 80}, {-70, 110, 80, 240}}},
           {{tankFactory, {}},

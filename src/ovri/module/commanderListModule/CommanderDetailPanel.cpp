@@ -37,9 +37,7 @@ CommanderDetailPanel::CommanderDetailPanel(Body& body) : Column({.gap = 3}) {
                                        goldKey("appoint", getLang("commanderList_1042"),
                                                [this] { open("CommanderAppointMod", GeneralRef{_data.id}); }),
                                        redKey("dismiss", getLang("commanderList_1045"), [this] { dismiss(); })}});
-    if (const double room = std::min(body.height() - TIGHT_HEIGHT, Vista::HIGHEST); room >= Vista::LEAST) {
-        put<Vista>(body.top(room), {.place = "academy", .width = body.width(), .height = room});
-    }
+    Vista::putOver(body, TIGHT_HEIGHT, "academy");
     _air = std::max(0.0, (body.height() - TIGHT_HEIGHT) / GAPS);
     putHeader();
 

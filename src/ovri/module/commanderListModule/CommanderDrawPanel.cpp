@@ -28,6 +28,7 @@ CommanderDrawPanel::CommanderDrawPanel(Borrowed<Node> window) : TabPage(window) 
     _gemCrit = putBox(*boxes, getLang("commanderList_gemDraw"), "image/commanderList/draw_gems.png", {DrawType::Gems});
     _goldCrit = putBox(*boxes, getLang("commanderList_goldDraw"), "image/commanderList/draw_gold.png",
                        {DrawType::Gold, DrawType::FiveGold});
+    updateCountdown();  // for the page's full height
     Vista::putAbove(*page, "academy");
 }
 

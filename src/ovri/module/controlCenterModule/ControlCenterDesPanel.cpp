@@ -8,13 +8,9 @@
 namespace ovri {
 
 ControlCenterDesPanel::ControlCenterDesPanel(Borrowed<Node> container) : TabPage(container) {
-    constexpr double GAP = 24;
-    const auto frame = put<Section>(
-        body(), {.gap = GAP, .x = display::cx(), .fromTop = 12, .width = 610, .height = body().height() - 27});
-    const auto text = put<Text>(
-        frame, {.text = getLang("control_center_des"), .size = 24, .wrap = true, .width = display::width() - 80});
-    const double room = std::min(frame->height() - text->height() - GAP - 2 * Section::PADDING, Vista::HIGHEST);
-    if (room >= Vista::LEAST) put<Vista>(frame, {.place = "parade", .width = frame->innerWidth(), .height = room});
+    const auto frame = put<Section>(body(), {.x = display::cx(), .fromTop = 4});
+    put<Text>(frame, {.text = getLang("control_center_des"), .size = 24, .wrap = true, .width = frame->innerWidth()});
+    Vista::putAbove(*frame, "parade");
 }
 
 }  // namespace ovri

@@ -5,10 +5,17 @@
 #include "ovri/module/common/flipKeys.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Body.h"
+#include "ovri/module/common/layout/Vista.h"
 
 namespace ovri {
 
 using State = ResearchManager::ScientistState;
+
+namespace {
+
+constexpr double DECK_ROOM = 800;  // for a card, the dots and the key
+
+}  // namespace
 
 int readyScientists(int first, int last) {
     return static_cast<int>(std::ranges::count_if(rows<KeXueJiaCfg>(), [&](const KeXueJiaCfg& each) {
@@ -17,6 +24,7 @@ int readyScientists(int first, int last) {
 }
 
 ScientistPanel::ScientistPanel(Borrowed<Node> container) : TabPage(container) {
+    Vista::putOver(body(), DECK_ROOM, "laboratory");
     const int count = static_cast<int>(rows<KeXueJiaCfg>().size());
     const Size card = ScientistCell::SIZE;
     const double foot = (body().height() - card.height + 120) / 2;

@@ -3,6 +3,7 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/language.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/storageModule/StorageCell.h"
 #include "ovri/util/NumberFormat.h"
@@ -23,6 +24,7 @@ StoragePanel::StoragePanel(Borrowed<Node> container) : TabPage(container) {
     _protected = put<Text>(body().top(70), {.size = 24, .align = Align::Centre, .x = middle, .y = 35, .width = 600});
     const auto column = put<Column>(body(), {.gap = ListRow::GAP, .x = middle, .fromTop = 0});
     for (const auto& resource : RESOURCES) column->add(_cells.emplace_back(make<StorageCell>(resource)));
+    Vista::putAbove(*column, "storehouse");
 }
 
 void StoragePanel::refresh() {

@@ -3,6 +3,7 @@
 #include "ovri/data/legionFounding.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/LegionEmblem.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/teamModule/legionLayout.h"
 #include "ovri/util/Lexicon.h"
@@ -37,6 +38,7 @@ CreateTeamPanel::CreateTeamPanel(Borrowed<Node> container) : TabPage(container) 
     put<Text>(notice, {.text = getLang("team_1009"), .style = Text::MUTED});
     _joinType = putJoinTypes(*putForm(getLang("team_1010")), TeamManager::JOIN_AT_ONCE);
     putCosts(*putForm(getLang("team_1013")));
+    Vista::putAbove(*column, "legion");
 }
 
 void CreateTeamPanel::putName(Section& form) {

@@ -3,6 +3,7 @@
 #include "ovri/core/addEvents.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
+#include "ovri/module/common/layout/Vista.h"
 
 namespace ovri {
 namespace {
@@ -21,6 +22,7 @@ void TeamDonateModule::initUI() {
                                   {.building = TeamManager::LEGION_HALL, .labels = "team_1112"});
     _donations = put<DonationTable>(
         body(), {.x = display::cx(), .fromTop = 0, .width = Section::WIDTH, .height = body().height()});
+    Vista::putUnder(body(), _donations->height(), "legion");
 }
 
 void TeamDonateModule::doLoad(const LoadData& /*data*/) {

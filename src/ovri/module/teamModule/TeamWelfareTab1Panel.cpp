@@ -5,6 +5,7 @@
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/HelpButton.h"
 #include "ovri/module/common/flipKeys.h"
+#include "ovri/module/common/layout/Vista.h"
 
 namespace ovri {
 namespace {
@@ -55,6 +56,8 @@ TeamWelfareTab1Panel::TeamWelfareTab1Panel(Borrowed<Node> window) : TabPage(wind
         for (const HuoYueDuHuoDeCfg& way : rows<HuoYueDuHuoDeCfg>()) ways.push_back(way.id);
         return ways;
     };
+    const double list = static_cast<double>(rows<HuoYueDuHuoDeCfg>().size()) * (ListRow::HEIGHT + ListRow::GAP);
+    Vista::putUnder(body(), list, "legion");
 }
 
 void TeamWelfareTab1Panel::putProgress(Node& strip) {

@@ -2,6 +2,7 @@
 
 #include "ovri/core/addEvents.h"
 #include "ovri/event/EventName.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/teamModule/TechDonateAlert.h"
 
 namespace ovri {
@@ -35,13 +36,20 @@ void TechModule::doLoad(const LoadData& /*data*/) {
 }
 
 void TechModule::onSelectedTabFun(int /*index*/) {
-    _list->reload();
+    showList(Keep::Nothing);
+}
+
+void TechModule::showList(Keep keep) {
+    _list->reload(keep);
+    if (_hall) std::exchange(_hall, nullptr)->dispose();
+    const double rows = static_cast<double>(_list->entries().size()) * (TechHallCell::HEIGHT + TechHallCell::GAP);
+    if (rows > 0) _hall = Vista::putUnder(body(), rows, "legion");
 }
 
 void TechModule::updateDatas() {
     if (!_isUpdate) return;
     _header->refresh();
-    _list->reload(Keep::Place);
+    showList(Keep::Place);
 }
 
 void TechModule::showTechNodateAlert(Int64 technology) {

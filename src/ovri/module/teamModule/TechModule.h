@@ -15,10 +15,12 @@ private:
     void doLoad(const LoadData& data) override;
     void onSelectedTabFun(int index) override;
     void updateDatas();
+    void showList(Keep keep);
     void showTechNodateAlert(Int64 technology);
 
     Ref<BuildingHeader> _header;
     Ref<ListOf<TechHallCell, Int32>> _list;
+    Ref<Node> _hall;
     Ref<Popup> _donations;
     bool _isUpdate = false;  // the server has told the technologies
 };

@@ -9,7 +9,7 @@
 namespace ovri {
 namespace {
 
-constexpr double BOTTOM_BAR = 135, BAR_EDGE = 9, TITLE_BAR = 70, CONTROLS_Y = 60;
+constexpr double BOTTOM_BAR = 135, BAR_EDGE = 9, TITLE_BAR = 70, CONTROLS_Y = 60, HINT_ROOM = 45;
 constexpr Colour CHART_TABLE = rgb(0x10191f);
 
 }  // namespace
@@ -64,9 +64,11 @@ void SmallWorldModule::doLoad(const LoadData& /*data*/) {
     const Tile home = WorldUtil::numToTile(the<WorldManager>().getSelfPos());
     choose(WorldUtil::numToTile(the<WorldManager>().getLastPos()));
     if (_chart) _chart->dispose();
+    const double room = screenSize().height - BOTTOM_BAR - TITLE_BAR;
     _chart = put<WorldChart>(_root, {.home = home,
                                      .chosen = _chosen,
-                                     .y = BOTTOM_BAR + (screenSize().height - BOTTOM_BAR - TITLE_BAR) / 2,
+                                     .y = BOTTOM_BAR + room / 2,
+                                     .height = room - 2 * HINT_ROOM,
                                      .z = 1,
                                      .chose = [this](Tile tile) { choose(tile); }});
     _chart->centreOn(home);

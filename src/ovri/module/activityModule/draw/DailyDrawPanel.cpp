@@ -29,15 +29,15 @@ DailyDrawPanel::DailyDrawPanel(Borrowed<Node> window, const ActState& activity) 
     _drawn = put<Text>(facts, {.style = Text::NAME});
     putWindowKeys();
 
-    putStage();
+    Node& stage = putStage(WHEEL.height);
     IdAmounts prizes;
     for (const auto& [itemId, amount, number, weight] : Act_12013Cfg::prizes()) prizes.push_back({itemId, amount});
-    _wheel = put<PrizeWheel>(body(), {.prizes = prizes,
-                                      .x = body().width() / 2,
-                                      .y = body().height() / 2,
-                                      .width = WHEEL.width,
-                                      .height = std::min(body().height(), WHEEL.height),
-                                      .ended = [this] { updatePanel(); }});
+    _wheel = put<PrizeWheel>(stage, {.prizes = prizes,
+                                     .x = stage.width() / 2,
+                                     .y = stage.height() / 2,
+                                     .width = WHEEL.width,
+                                     .height = std::min(stage.height(), WHEEL.height),
+                                     .ended = [this] { updatePanel(); }});
     putHub(_wheel->hub());
 }
 

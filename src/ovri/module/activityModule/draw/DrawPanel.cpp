@@ -67,9 +67,14 @@ Ref<Badge> DrawPanel::putBadge(Borrowed<UIPushButton> key) {
     return put<Badge>(*key, {.autoHide = true, .x = corner.x - 4, .y = corner.y - 4});
 }
 
-void DrawPanel::putStage() {
-    ship().setVisible(false);
-    putPlate(body(), {WIDTH, body().height() - 2 * GAP})->setPosition({GAP, GAP});
+Node& DrawPanel::putStage(double content) {
+    constexpr double MARGIN = 16, SHIP_ROOM = 250;
+    const double height = content + 2 * MARGIN;
+    const bool showsShip = body().height() - height >= SHIP_ROOM;
+    ship().setVisible(showsShip);
+    Node& stage = showsShip ? *body().top(height) : body();
+    putPlate(stage, {WIDTH, stage.height() - 2 * GAP})->setPosition({GAP, GAP});
+    return stage;
 }
 
 void DrawPanel::draw(Draws draws) {

@@ -38,8 +38,8 @@ protected:
     static Offer putOffer(Borrowed<Node> parent, UIPushButton::Options key);
     /// A count in the corner of a key.
     static Ref<Badge> putBadge(Borrowed<UIPushButton> key);
-    /// Behind all that the body holds.
-    void putStage();
+    /// A plate for what is drawn from: the whole body, but on a tall phone only so much that the ship stays in sight.
+    Node& putStage(double content);
 
     /// In gold. Empty while it is unknown; then nothing can be drawn.
     virtual std::optional<Int64> priceOf(Draws draws) const;

@@ -22,15 +22,15 @@ LuckDrawPanel::LuckDrawPanel(Borrowed<Node> window, const ActState& activity) : 
     put<Briefing>(body().top(Briefing::HEIGHT), {.text = getLang("activity_1031")});
     putNote(getLang("activity_1032", periodOf(activity.time1, activity.time3)));
 
-    putStage();
+    Node& stage = putStage(MOST.height);
     IdAmounts prizes;
     for (const auto& [itemId, amount, weight] : terms().lotteryreward) prizes.push_back({itemId, amount});
-    _wheel = put<PrizeWheel>(body(), {.prizes = prizes,
-                                      .x = body().width() / 2,
-                                      .y = body().height() / 2,
-                                      .width = MOST.width,
-                                      .height = std::min(body().height(), MOST.height),
-                                      .ended = [this] { updatePanel(); }});
+    _wheel = put<PrizeWheel>(stage, {.prizes = prizes,
+                                     .x = stage.width() / 2,
+                                     .y = stage.height() / 2,
+                                     .width = MOST.width,
+                                     .height = std::min(stage.height(), MOST.height),
+                                     .ended = [this] { updatePanel(); }});
     const Point middle = _wheel->hub().size().centre();
     const auto keys = put<Column>(_wheel->hub(), {.gap = 0, .x = middle.x, .y = middle.y + KEYS_HEIGHT / 2});
     _one = putOffer(

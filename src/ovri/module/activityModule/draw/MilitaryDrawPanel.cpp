@@ -37,13 +37,14 @@ MilitaryDrawPanel::MilitaryDrawPanel(Borrowed<Node> window, const ActState& acti
                                   [this] { askAndDraw({.type = "MilitaryDrawPanel:onClickOne"}); }));
     _ten = putOffer(keys, goldKey("ten", getLang("activity_1034"),
                                   [this] { askAndDraw({.type = "MilitaryDrawPanel:onClickTen", .draws = TEN}); }));
-    putStage();
     putMachine();
 }
 
 void MilitaryDrawPanel::putMachine() {
-    const auto machine = put<Picture>(
-        body(), {.file = "image/activity/reelFrame.png", .x = body().width() / 2, .y = body().height() / 2});
+    const auto machine = make<Picture>(Picture::Options{.file = "image/activity/reelFrame.png"});
+    Node& stage = putStage(machine->height());
+    stage.add(machine);
+    machine->setPosition(stage.size().centre());
     const Point middle = machine->size().centre();
     IdAmounts symbols;
     if (const auto* terms = row<ActivityCommonCfg>(id())) {

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int COLUMNS = 4;
 constexpr double KEYS_HEIGHT = 104;
-constexpr double TALLEST_LINE = 190;
+constexpr double TALLEST_LINE = 160;
 constexpr const char* QUESTION = "activity_1083";
 
 /// What exploring that group may find.
@@ -61,16 +61,16 @@ void PartsExplorePanel::putKeys() {
 }
 
 void PartsExplorePanel::putBoard() {
-    putStage();
     const auto groups = rows<Act_12018Cfg>();
     const int lines = (static_cast<int>(groups.size()) + COLUMNS - 1) / COLUMNS;
-    const double pitch = std::min(body().height() / std::max(lines, 1), TALLEST_LINE);
+    Node& stage = putStage(lines * TALLEST_LINE);
+    const double pitch = std::min(stage.height() / std::max(lines, 1), TALLEST_LINE);
     for (int place = 0; place < std::ssize(groups); ++place) {
         const int line = place / COLUMNS, column = place % COLUMNS;
-        _board.push_back(put<ItemCell>(body(), {.isNum = false,
-                                                .x = (column + 0.5) * body().width() / COLUMNS,
-                                                .y = body().height() / 2 + ((lines - 1) / 2.0 - line) * pitch,
-                                                .click = [id = groups[place].id] { showGroup(id); }}));
+        _board.push_back(put<ItemCell>(stage, {.isNum = false,
+                                               .x = (column + 0.5) * stage.width() / COLUMNS,
+                                               .y = stage.height() / 2 + ((lines - 1) / 2.0 - line) * pitch,
+                                               .click = [id = groups[place].id] { showGroup(id); }}));
         _board.back()->setName(join("group", groups[place].id));
     }
 }

@@ -28,11 +28,7 @@ Node& plateIn(Node& strip) {
 ChallengePanel::ChallengePanel(Borrowed<Node> window) : TabPage(window) {
     putWays();
     putStanding(plateIn(*body().bottom(STANDING_HEIGHT)));
-    const double linesAndStrips = LADDER_HEIGHT + ATTEMPTS_HEIGHT + TableHead::HEIGHT + RIM;
-    const double room = std::min(body().height() - linesAndStrips, Vista::HIGHEST);
-    if (room >= Vista::LEAST) {
-        put<Vista>(body().top(room), {.place = "arena", .width = body().width(), .height = room});
-    }
+    Vista::putOver(body(), LADDER_HEIGHT + ATTEMPTS_HEIGHT + TableHead::HEIGHT + RIM, "arena");
     putAttempts(plateIn(*body().top(ATTEMPTS_HEIGHT)));
     const auto heads = body().top(TableHead::HEIGHT + RIM);
     put<TableHead>(heads, {.columns = ChallengeCell::columns(), .x = heads->width() / 2, .y = heads->height() / 2});

@@ -158,7 +158,7 @@ void ArmySettingPage::putField() {
     const double spare = std::clamp(frame.height() - LOWEST_BODY, 0., 440.);
     const bool facesNothing = _page == ArmyPage::Defence || _page == ArmyPage::LegionWar;
     const double lift = facesNothing ? 100 + 0.3 * spare : 0.3 * spare;
-    const double enemyY = lift + OwnSide::FRONT_Y + FRONT_TO_FRONT + 0.35 * spare;
+    const double enemyY = lift + OwnSide::FRONT_Y + FRONT_TO_FRONT;
 
     onTap(put<Node>(frame, {.name = "ground", .width = frame.width(), .height = frame.height()}),
           [this] { onBackgroundTapped(); });

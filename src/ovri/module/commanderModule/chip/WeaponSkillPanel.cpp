@@ -51,12 +51,8 @@ void WeaponSkillPanel::putList() {
     list->reload();
     _list = list;
 
-    // At the foot of a tall phone, which no category fills.
     const double rows = static_cast<double>(list->entries().size()) * (Cell::HEIGHT + Cell::GAP);
-    const double room = std::min(body().height() - rows, Vista::HIGHEST);
-    if (room >= Vista::LEAST) {
-        _works = put<Vista>(body(), {.place = "works", .width = body().width(), .height = room});
-    }
+    _works = Vista::putUnder(body(), rows, "works");
 }
 
 void WeaponSkillPanel::refresh() {

@@ -4,12 +4,12 @@
 
 namespace ovri {
 
+class Body;
+
 /// The place to which a window belongs, for the room that its content leaves on a tall phone: a picture of
 /// "image/place", as much of it as the box shows. Its anchor is the lower left corner.
 class Vista : public Node {
 public:
-    static constexpr double LEAST = 120, HIGHEST = 460;
-
     struct Options {
         String place;
         PLACE
@@ -23,6 +23,10 @@ public:
     ///     ...
     ///     Vista::putAbove(*page, "academy");
     static void putAbove(Node& content, const String& place);
+    /// Takes from the top of a body what content of that height will leave of it.
+    static void putOver(Body& body, double content, const String& place);
+    /// Fills the foot of a page under a list or table of that height. Empty where there is no room.
+    static Ref<Vista> putUnder(Node& page, double list, const String& place);
 };
 
 }  // namespace ovri

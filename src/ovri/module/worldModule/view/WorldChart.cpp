@@ -28,6 +28,7 @@ WorldChart::WorldChart(const Options& options)
       _chose(options.chose),
       _marker(put<Picture>(*this, {.file = "image/wildWorld/self_select.png", .anchor = BOTTOM_CENTER})) {
     setName("chart");
+    if (height() > 0) setScale(std::max(1.0, options.height / height()));
     for (const Int64 id : the<CityWarManager>().getCenterCityIdList()) {
         const ChengShiCfg* city = the<WorldManager>().getCityCfg(id);
         if (city && city->zuobiao.size() == 2) putCity(*city);
@@ -45,7 +46,7 @@ WorldChart::WorldChart(const Options& options)
 }
 
 void WorldChart::centreOn(Tile tile) {
-    scrollTo(width() / 2 - pointOf(tile).x + screenSize().width / 2);
+    scrollTo((width() / 2 - pointOf(tile).x) * scaleX() + screenSize().width / 2);
 }
 
 /// The centre of the tile, as the scene has it.
@@ -80,7 +81,8 @@ void WorldChart::follow(const Touch& touch) {
 }
 
 void WorldChart::scrollTo(double x) {
-    setX(std::min(std::max(x, screenSize().width - width() / 2), width() / 2));
+    const double half = box().width / 2;
+    setX(std::min(std::max(x, screenSize().width - half), half));
 }
 
 void WorldChart::mark(Point point) {

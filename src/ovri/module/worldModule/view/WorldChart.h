@@ -16,7 +16,7 @@ public:
     struct Options {
         Tile home;
         Tile chosen;  // at first
-        PLACE
+        PLACE         // a height that is more than the picture's enlarges it
         std::function<void(Tile)> chose;
     };
 
