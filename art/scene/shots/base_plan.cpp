@@ -6,7 +6,7 @@ namespace ovri::art {
 
 namespace {
 
-constexpr Size PICTURE{640, 540};
+constexpr Size PICTURE{640, 740};  // a short phone shows only the lower 540
 constexpr Camera CAMERA{.zoom = .6f};
 
 /// In pixels of the picture, as `zuobiao` of FanRongDuLvLCfg has them. The client sets the buildings on them.

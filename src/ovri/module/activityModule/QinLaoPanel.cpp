@@ -26,6 +26,7 @@ QinLaoPanel::QinLaoPanel(Borrowed<Node> window, const ActState& activity) : Acti
     putNote(the<RoleManager>().getCommonTipsCfg("qlzfdesc"));
     putTabs();
     _preview = body().bottom(PREVIEW_HEIGHT);
+    ship().setY(ship().y() + PREVIEW_HEIGHT - Footer::HEIGHT);
 
     _list = put<ListOf<QinLaoCell, ActDetail>>(body());
     _list->makeCell = [this] { return make<QinLaoCell>(WIDTH, [this](int resource) { look(resource); }); };

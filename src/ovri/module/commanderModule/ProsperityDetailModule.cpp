@@ -12,7 +12,14 @@
 namespace ovri {
 namespace {
 
-constexpr double BAND_HEIGHT = 42, PICTURE_HEIGHT = 540;
+constexpr double BAND_HEIGHT = 42, LOWEST_PICTURE = 540, WHOLE_PICTURE = 740;
+
+/// Of the longest list of requirements.
+double needsHeight() {
+    std::size_t most = 0;
+    for (const FanRongDuLvLCfg& level : rows<FanRongDuLvLCfg>()) most = std::max(most, level.jianzhu.size());
+    return static_cast<double>(most) * (CompletionCell::HEIGHT + CompletionCell::GAP);
+}
 
 Ref<Text> putBand(Body& body, String text) {
     const auto band = body.top(BAND_HEIGHT);
@@ -31,8 +38,10 @@ void ProsperityDetailModule::initUI() {
     setTitle(getLang("commander_10052"));
     _heading = putBand(body(), "");
 
-    const auto base =
-        put<Picture>(body().top(PICTURE_HEIGHT), {.file = "image/player/detailBg.jpg", .anchor = BOTTOM_LEFT});
+    const double room = body().height() - BAND_HEIGHT - needsHeight();
+    const auto base = body().top(std::clamp(room, LOWEST_PICTURE, WHOLE_PICTURE));
+    base->setClip(Rect{0, 0, base->width(), base->height()});
+    put<Picture>(base, {.file = "image/player/detailBg.jpg", .anchor = BOTTOM_LEFT});
     _markers = put<Node>(base);
     _activate = put<UIPushButton>(
         base,
