@@ -2,6 +2,7 @@
 
 #include "ovri/event/EventName.h"
 #include "ovri/module/chapterModule/bannerList.h"
+#include "ovri/module/common/layout/Vista.h"
 
 namespace ovri {
 
@@ -16,6 +17,11 @@ void ExplorePanel::registerAll() {
               {.opcode = ChapterCountNotify::opcode},
               {.opcode = ChapterCountRsp::opcode}},
              [this] { refresh(); });
+}
+
+void ExplorePanel::refresh() {
+    _list->reload(Keep::Place);
+    Vista::putUnder(body(), static_cast<double>(_list->entries().size()) * ChapterCell::SIZE.height, "beach");
 }
 
 }  // namespace ovri

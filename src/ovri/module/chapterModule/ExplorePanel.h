@@ -11,7 +11,7 @@ class ExplorePanel : public TabPage {
 public:
     explicit ExplorePanel(Borrowed<Node> window);
 
-    void refresh() override { _list->reload(Keep::Place); }
+    void refresh() override;
 
 private:
     void registerAll() override;

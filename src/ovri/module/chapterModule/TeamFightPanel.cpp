@@ -3,6 +3,7 @@
 #include "ovri/module/chapterModule/CampaignCell.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Body.h"
+#include "ovri/module/common/layout/Vista.h"
 
 namespace ovri {
 namespace {
@@ -31,6 +32,7 @@ TeamFightPanel::TeamFightPanel(Borrowed<Node> window) : TabPage(window) {
     const auto cell = make<TeamFightCell>();
     cell->setPosition(strip->size().centre());
     strip->add(cell);
+    Vista::putUnder(body(), 0, "legion");
 }
 
 }  // namespace ovri

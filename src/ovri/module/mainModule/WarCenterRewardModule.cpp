@@ -3,6 +3,7 @@
 #include "ovri/data/WarTables.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/mainModule/view/WarCenterRewardCell.h"
 
@@ -40,6 +41,7 @@ void WarCenterRewardModule::doLoad(const LoadData& data) {
         column->add(make<WarCenterRewardCell>(getLang(prize.title), getLang(prize.description),
                                               items.first(std::min(prize.items, items.size()))));
     }
+    Vista::putAbove(*column, "parade");
 }
 
 SCREEN(WarCenterRewardModule)

@@ -2,6 +2,7 @@
 
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/common/language.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/BuildInfoCell.h"
 #include "ovri/module/selectBuildModule/SelectBuildData.h"
@@ -16,6 +17,7 @@ void SelectBuildModule::doLoad(const LoadData& data) {
     const auto column = put<Column>(body(), {.x = body().width() / 2, .fromTop = 3});
     for (const auto type : lot->types)
         put<BuildInfoCell>(column)->updateData(static_cast<Int16>(type), static_cast<UInt16>(lot->id));
+    Vista::putAbove(*column, "works");
 }
 
 SCREEN(SelectBuildModule)

@@ -41,9 +41,8 @@ void TechModule::onSelectedTabFun(int /*index*/) {
 
 void TechModule::showList(Keep keep) {
     _list->reload(keep);
-    if (_hall) std::exchange(_hall, nullptr)->dispose();
     const double rows = static_cast<double>(_list->entries().size()) * (TechHallCell::HEIGHT + TechHallCell::GAP);
-    if (rows > 0) _hall = Vista::putUnder(body(), rows, "legion");
+    if (rows > 0) Vista::putUnder(body(), rows, "legion");
 }
 
 void TechModule::updateDatas() {

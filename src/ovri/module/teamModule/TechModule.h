@@ -20,7 +20,6 @@ private:
 
     Ref<BuildingHeader> _header;
     Ref<ListOf<TechHallCell, Int32>> _list;
-    Ref<Node> _hall;
     Ref<Popup> _donations;
     bool _isUpdate = false;  // the server has told the technologies
 };

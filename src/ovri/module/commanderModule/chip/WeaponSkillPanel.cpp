@@ -40,7 +40,6 @@ void WeaponSkillPanel::chooseMenu(std::optional<int> index) {
 
 void WeaponSkillPanel::showCategory() {
     if (_list) _list->dispose();
-    if (_works) std::exchange(_works, nullptr)->dispose();
     category() == XinPianSkillCfg::COMMON ? putList<CommonSkillCell>() : putList<SkillChipListCell>();
 }
 
@@ -52,7 +51,7 @@ void WeaponSkillPanel::putList() {
     _list = list;
 
     const double rows = static_cast<double>(list->entries().size()) * (Cell::HEIGHT + Cell::GAP);
-    _works = Vista::putUnder(body(), rows, "works");
+    Vista::putUnder(body(), rows, "works");
 }
 
 void WeaponSkillPanel::refresh() {

@@ -23,7 +23,6 @@ private:
     void onClickBtnRest() const;
 
     Ref<UIListView> _list;
-    Ref<Node> _works;
     Ref<Text> _books;
 };
 

@@ -38,10 +38,12 @@ void Vista::putOver(Body& body, double content, const String& place) {
     if (room >= LEAST) put<Vista>(body.top(room), {.place = place, .width = body.width(), .height = room});
 }
 
-Ref<Vista> Vista::putUnder(Node& page, double list, const String& place) {
+void Vista::putUnder(Node& page, double list, const String& place) {
+    for (const auto& child : std::vector(page.children())) {
+        if (dynamic_cast<const Vista*>(child.get())) child->dispose();
+    }
     const double room = page.height() - list;
-    if (room < LEAST) return nullptr;
-    return put<Vista>(page, {.place = place, .width = page.width(), .height = room});
+    if (room >= LEAST) put<Vista>(page, {.place = place, .width = page.width(), .height = room});
 }
 
 }  // namespace ovri

@@ -25,8 +25,9 @@ public:
     static void putAbove(Node& content, const String& place);
     /// Takes from the top of a body what content of that height will leave of it.
     static void putOver(Body& body, double content, const String& place);
-    /// Fills the foot of a page under a list or table of that height. Empty where there is no room.
-    static Ref<Vista> putUnder(Node& page, double list, const String& place);
+    /// Fills the foot of a page under a list or table of that height, in the place of what an earlier call has put
+    /// there.
+    static void putUnder(Node& page, double list, const String& place);
 };
 
 }  // namespace ovri
