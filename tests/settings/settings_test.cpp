@@ -131,6 +131,11 @@ TEST_F(Settings, ConfirmingAnAvatarAsksForWhatThePreviewShows) {
         close("InstallPhotoMod");
         wait(1);
     }
+    open("InstallPhotoMod");
+    wait(1);
+    drag(placeOf("piece1002"), placeOf("piece1002") + Point{0, 60}, 0.3);
+    confirm();
+    EXPECT_THAT(server().sent<SystemOptionHeadReq>(), ElementsAre(FieldsAre(head, 1))) << "scrolling picks nothing";
 }
 
 TEST_F(Settings, APricedPieceIsBoughtBeforeItCanBeWorn) {

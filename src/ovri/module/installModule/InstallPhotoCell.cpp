@@ -5,6 +5,7 @@
 #include "ovri/module/common/AvatarView.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {
@@ -119,10 +120,7 @@ void InstallPhotoCell::putSlot(Node& section, const TouXiangCfg& piece, const ch
         slot, {.file = "image/common/install_select.png", .x = slot->width() / 2, .y = slot->height() / 2});
     highlight->setVisible(false);
     slot->setName(join("piece", piece.id));
-    slot->onTouch([this, id = piece.id, highlight](const Touch&) {
-        onCellClick(id, *highlight);
-        return false;  // the list scrolls with the same touch
-    });
+    onTap(slot, {.limit = CELL_TAP_LIMIT}, [this, id = piece.id, highlight] { onCellClick(id, *highlight); });
 }
 
 void InstallPhotoCell::onCellClick(Int32 id, Node& highlight) {
