@@ -22,7 +22,7 @@ namespace {
 
 constexpr int GAPS = 9;               // around the content of the four sections, and under the portrait
 constexpr double TIGHT_HEIGHT = 804;  // of all sections, on the shortest screen
-constexpr double HEADER_HEIGHT = 258, BESIDE_PORTRAIT = 186;
+constexpr double HEADER_HEIGHT = 258, BESIDE_PORTRAIT = 186, SKILLS_GAP = 10;
 constexpr double STEP_HEIGHT = 76, BESIDE_ICON = 92, STEP_TEXT_WIDTH = 330, LINE_1 = 65, LINE_2 = 38, LINE_3 = 11;
 
 void leaveGenerals() {
@@ -55,14 +55,17 @@ CommanderDetailPanel::CommanderDetailPanel(Body& body) : Column({.gap = 3}) {
     _topQuality = put<Text>(
         _quality.line, {.text = getLang("commanderList_1035"), .style = Text::GOOD, .x = BESIDE_ICON, .y = LINE_3});
 
-    _skills = put<ButtonRow>(putSection(getLang("commanderList_1011")), {});
+    const auto skills = putSection(getLang("commanderList_1011"));
+    _insteadOfFooter[0] = put<Node>(skills, {.height = Footer::HEIGHT / 2 - SKILLS_GAP});
+    _skills = put<ButtonRow>(skills, {});
+    _insteadOfFooter[1] = put<Node>(skills, {.height = Footer::HEIGHT / 2 - SKILLS_GAP});
     setPosition({body.width() / 2, body.height() - 2});
 }
 
 Ref<Column> CommanderDetailPanel::putSection(const String& title) {
     const auto section = put<Section>(*this, {.title = title, .gap = 0});
     put<Node>(section, {.height = _air});
-    const auto content = put<Column>(section, {.width = section->innerWidth()});
+    const auto content = put<Column>(section, {.gap = SKILLS_GAP, .width = section->innerWidth()});
     put<Node>(section, {.height = _air});
     return content;
 }
@@ -170,6 +173,7 @@ void CommanderDetailPanel::showKeys(const GeneralRow& general) {
     _footer->button("appoint").setVisible(general.isCivil() && general.status == 0);
     _footer->button("dismiss").setVisible(general.isCivil() && general.status > 0);
     _footer->setVisible(_data.InData.picks() || general.isCivil());
+    for (const auto& air : _insteadOfFooter) air->setVisible(!_footer->visible());
 }
 
 void CommanderDetailPanel::raiseLevel() {

@@ -60,6 +60,7 @@ private:
     Ref<ButtonRow> _skills;
     std::vector<Ref<GeneralSkillCell>> _skillCells;
     Ref<Footer> _footer;
+    std::array<Ref<Node>, 2> _insteadOfFooter;  // air round the skills
     PendingRequest _pending;
 };
 

@@ -8,22 +8,22 @@
 namespace ovri {
 
 ShipFleetUI::ShipFleetUI(const Options& options) {
-    constexpr double KEYS = Footer::HEIGHT, GAP = 4;
+    constexpr double GAP = 4;
+    const double rim = (display::width() - options.width) / 2, keys = Footer::HEIGHT - rim;
     setSize({options.width, options.height});
-    const double panel = (width() - GAP) / 2, right = width() - panel / 2, tall = height() - KEYS - GAP;
+    const double panel = (width() - GAP) / 2, right = width() - panel / 2, tall = height() - keys - GAP;
     _bars = put<ShipBars>(*this, {.title = getLang("common_10049"),
                                   .fleetTitle = getLang("ship_fleet_prop_title"),
                                   .fleetHelp = "bdsx",
-                                  .y = KEYS + GAP,
+                                  .y = keys + GAP,
                                   .width = panel,
                                   .height = tall});
     put<Section>(*this, {.title = getLang("ship_formation"), .x = right, .fromTop = 0, .width = panel, .height = tall});
     _slots = put<ShipSlots>(*this, {.x = right, .fromTop = tall / 2 + 22, .fill = [this] { equip(); }});
-    put<ButtonRow>(*this, {.buttons = {goldKey("improve", getLang("ship_upgrade"), [this] { improve(); }),
-                                       blueKey("formation", getLang("ship_formation"), [this] { equip(); })},
-                           .x = width() / 2,
-                           .y = KEYS / 2,
-                           .width = width()});
+    put<Footer>(*this, {.buttons = {goldKey("improve", getLang("ship_upgrade"), [this] { improve(); }),
+                                    blueKey("formation", getLang("ship_formation"), [this] { equip(); })},
+                        .x = -rim,
+                        .y = -rim});
 }
 
 void ShipFleetUI::updateData(const ShipData& ship, ShipBars::Growth growth) {

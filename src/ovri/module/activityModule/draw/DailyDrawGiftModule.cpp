@@ -38,6 +38,7 @@ void DailyDrawGiftModule::initUI() {
     hideBottomBg();
     const auto ship = put<Picture>(_root, {.file = "image/activity/homeward.png", .anchor = BOTTOM_LEFT});
     ship->setScale(display::width() / ship->width());
+    Node& keys = body().footer({})->buttons();
     const auto column = put<Column>(body(), {.x = body().width() / 2, .fromTop = 6});
     const auto head = put<Section>(column, {.gap = 16});
     put<Text>(head, {.text = getLang("activity_1060"), .style = Text::NAME});
@@ -54,9 +55,9 @@ void DailyDrawGiftModule::initUI() {
     put<Text>(gift, {.text = getLang("activity_1062", target())});
     put<Text>(gift, {.text = getLang("activity_1063"), .style = Text::MUTED});
     _claim =
-        put<ClaimButton>(column, {.text = getLang("common_10014"), .size = BUTTON_SIZE_4, .waits = true, .click = [] {
-                                      the<ActivityManager>().reqActRewardDrawReq(GameDef::YYHD_DAILY_DRAW_ID);
-                                  }});
+        put<ClaimButton>(keys, {.text = getLang("common_10014"), .size = BUTTON_SIZE_4, .waits = true, .click = [] {
+                                    the<ActivityManager>().reqActRewardDrawReq(GameDef::YYHD_DAILY_DRAW_ID);
+                                }});
 }
 
 void DailyDrawGiftModule::doLoad(const LoadData& /*data*/) {
