@@ -85,8 +85,27 @@ TeamInviteRsp invite(const TeamInviteReq& request, World& world) {
     return {};
 }
 
+/// His invitations, with those who are there by now.
+const std::vector<InvitePlayerInfo>& invitationsOf(World& world) {
+    auto& received = world.state<Invitations>().received;
+    for (InvitePlayerInfo& each : received) {
+        if (each.inviteType == TO_GATHER)
+            each.num = static_cast<UInt16>(std::max<std::size_t>(gatherersAt(world.worlds, each.minePos).size(), 1));
+    }
+    return received;
+}
+
+/// Whoever has come need not be asked again.
+void withdrawFollowed(World& world) {
+    std::erase_if(world.state<Invitations>().received, [&](const InvitePlayerInfo& each) {
+        const bool isThere = std::ranges::count(gatherersAt(world.worlds, each.minePos), world.roleId) > 0;
+        if (isThere) world.push(TeamInviteDelNotify{each.roleId, each.minePos});
+        return isThere;
+    });
+}
+
 TeamInviteLookRsp follow(const TeamInviteLookReq& request, World& world) {
-    const auto* held = findBy(world.state<Invitations>().received, &InvitePlayerInfo::minePos, request.minePos);
+    const auto* held = findBy(invitationsOf(world), &InvitePlayerInfo::minePos, request.minePos);
     return {request.minePos, request.inviteType, held ? held->num : UInt16{}, held ? STILL_OPEN : OVER, request.roleId};
 }
 
@@ -117,13 +136,13 @@ void serveInvitations(Worlds& worlds) {
     worlds.answer<TeamInviteMemReq>(listCandidates);
     worlds.answer<TeamInviteReq>(invite);
     worlds.answer<TeamInviteLookReq>(follow);
-    worlds.answer<TeamInviteInfoReq>(
-        [](auto&, World& world) { return TeamInviteInfoRsp{world.state<Invitations>().received}; });
+    worlds.answer<TeamInviteInfoReq>([](auto&, World& world) { return TeamInviteInfoRsp{invitationsOf(world)}; });
     worlds.answer<TeamInviteClearReq>([](auto&, World& world) {
         world.state<Invitations>().received.clear();
         return TeamInviteClearRsp{};
     });
     worlds.onDeed([](const Deed& deed, World& world) {
+        if (deed.kind == Deed::Kind::Capture) return withdrawFollowed(world);
         if (deed.kind != Deed::Kind::ReachMap || !legionOf(world.worlds, world.roleId)) return;
         if (!std::exchange(world.state<Invitations>().hasBeenAsked, true)) awaitInvitation(world);
     });

@@ -2,6 +2,7 @@
 
 #include "standin/features/legion.h"
 
+#include "engine/format.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/activities.h"
@@ -226,6 +227,10 @@ void postNews(Legion& legion, CorpsInformation news) {
 
 void postNews(Legion& legion, String text) {
     putFirst(legion.civilNews, KeyString{static_cast<Int32>(wholeSeconds()), std::move(text)});
+}
+
+String deedOf(std::string_view member, std::string_view deed) {
+    return join("#75fb5e", member, "#ffffff", deed);
 }
 
 void serveLegion(Worlds& worlds) {

@@ -104,5 +104,7 @@ void noteContribution(World& world, Int32 amount);
 /// Both stamp it with the time.
 void postNews(Legion& legion, CorpsInformation news);
 void postNews(Legion& legion, String text);
+/// What a member has done, with his name in the colour of the legion's own.
+String deedOf(std::string_view member, std::string_view deed);
 
 }  // namespace ovri

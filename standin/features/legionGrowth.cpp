@@ -1,6 +1,7 @@
 // How a legion grows: donations, its buildings and technologies, and the welfare that members take.
 
 #include "engine/format.h"
+#include "ovri/data/ItemTables.h"
 #include "ovri/data/TeamTables.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/util/TimeFormat.h"
@@ -37,6 +38,15 @@ std::array<UInt16, 4>& deedsToday(Legion& legion) {
 bool shares(const Legion& legion) {
     constexpr int FIRST_SHARING_LEVEL = 2;
     return legion.liveness >= found(row<HuoYueDuCfg>(FIRST_SHARING_LEVEL)).huoyuedu;
+}
+
+/// How many times the usual experience a member's first donation of the day brings.
+Int64 zealOf(const Legion& legion) {
+    Int64 times = 1;
+    for (const HuoYueDuCfg& level : rows<HuoYueDuCfg>()) {
+        if (legion.liveness >= level.huoyuedu) times = level.kejijiacheng;
+    }
+    return times;
 }
 
 std::vector<KeyUInt16> countsOf(const std::map<UInt16, UInt16>& donations) {
@@ -81,8 +91,10 @@ CorpsTechDonateRsp donateToTechnology(const CorpsTechDonateReq& request, World& 
     IdLvValue& technology = legion.technologies[request.techId];
     technology.id = request.techId;
     require(technology.lv < legion.techHall, Refusal::LOCKED);
-    const auto& donation = donate<KeJiJuanXianCfg>(request.cfgKey, world.state<Today>().toTechnologies, world);
-    learn(legion, technology, donation.keji_exp);
+    auto& made = world.state<Today>().toTechnologies;
+    const bool isFirst = std::ranges::all_of(made, [](const auto& kind) { return kind.second == 0; });
+    const auto& donation = donate<KeJiJuanXianCfg>(request.cfgKey, made, world);
+    learn(legion, technology, donation.keji_exp * (isFirst ? zealOf(legion) : 1));
     tellMembers(world.worlds, legion);
     return {technology.id, technology.lv, technology.curVal, static_cast<UInt16>(donation.leixing),
             static_cast<UInt16>(donation.cishu)};
@@ -167,6 +179,9 @@ CorpsRewardAssignRsp allot(const CorpsRewardAssignReq& request, World& world) {
     left.value -= request.amount;
     if (left.value == 0) std::erase_if(legion.spoils, [&](const KeyInt32& spoils) { return spoils.value == 0; });
     if (World* member = world.worlds.worldOf(request.roleId)) member->give(request.itemId, request.amount);
+    const auto& item = found(row<DaoJbiaoCfg>(request.itemId));
+    postNews(legion, deedOf(world.worlds.player(request.roleId).value_or(Neighbour{}).name,
+                            join("获得了军团战奖励：", item.name, "*", request.amount)));
     return {request.roleId, request.itemId, request.amount};
 }
 
@@ -192,7 +207,7 @@ void serveLegionGrowth(Worlds& worlds) {
     worlds.answer<CorpsWelfareReceiveReq>(takeWelfare);
     worlds.answer<CorpsRewardAssignReq>(allot);
     worlds.answer<CorpsDonateAnnReq>([](const CorpsDonateAnnReq& request, World& world) {
-        postNews(ownLegion(world), join(world.asOthersSeeIt().name, "为军团贡献了", request.value, "点"));
+        postNews(ownLegion(world), deedOf(world.asOthersSeeIt().name, join("为军团贡献了", request.value, "点")));
     });
 }
 

@@ -93,14 +93,14 @@ bool hasRoom(const Legion& legion) {
 void admit(Worlds& worlds, Legion& legion, Int64 roleId, Int16 post = CORPS_POS_3) {
     for (Legion& other : worlds.shared<Legions>().all) std::erase(other.applicants, roleId);
     legion.members.push_back({.roleId = roleId, .post = post});
-    postNews(legion, join(nameOf(worlds, roleId), "加入了军团"));
+    postNews(legion, deedOf(nameOf(worlds, roleId), "加入了军团"));
     tellMembers(worlds, legion);
 }
 
 /// The legion ends with its last member.
 void dismiss(Worlds& worlds, Legion& legion, Int64 roleId, std::string_view how) {
     std::erase_if(legion.members, [&](const LegionMember& member) { return member.roleId == roleId; });
-    postNews(legion, join(nameOf(worlds, roleId), how));
+    postNews(legion, deedOf(nameOf(worlds, roleId), how));
     worlds.shared<Legions>().all.remove_if([](const Legion& each) { return each.members.empty(); });
     if (World* world = worlds.worldOf(roleId)) {
         PlayerData& role = world->role;
@@ -226,7 +226,7 @@ CorpsAppointRsp appoint(const CorpsAppointReq& request, World& world) {
 void makeChief(Worlds& worlds, Legion& legion, LegionMember& heir) {
     legion.member(legion.chiefId())->post = CORPS_POS_3;
     heir.post = CORPS_POS_1;
-    postNews(legion, join(nameOf(worlds, heir.roleId), "成为了新的军团长"));
+    postNews(legion, deedOf(nameOf(worlds, heir.roleId), "成为了新的军团长"));
     tellMembers(worlds, legion);
 }
 

@@ -1,9 +1,12 @@
 // What a legion reads of itself: its news and its honour.
 
+#include <ranges>
+
 #include "engine/format.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/util/TimeFormat.h"
+#include "standin/features/cities.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
 
@@ -20,36 +23,57 @@ struct History {
     std::vector<KeyString> honourNews;
 };
 
+/// A city of the legion, or of any other.
+const Fort* cityOf(Worlds& worlds, const Legion& legion, bool isOurs) {
+    for (const auto& [position, fort] : worlds.shared<Cities>().forts) {
+        if (fort.isCity() && fort.corpsId != 0 && (fort.corpsId == legion.id) == isOurs) return &fort;
+    }
+    return nullptr;
+}
+
 History::History(Worlds& worlds) {
+    constexpr Int32 JOINED_EVERY = 17 * HOUR;
     Legion* legion = legionWithId(worlds, Legions::WELL_FILLED);
     if (!legion) return;
-    const std::vector<CorpsMember> roster = rosterOf(worlds, *legion);
-    const ChengShiCfg& city = rows<ChengShiCfg>().front();
+    std::vector<CorpsMember> roster = rosterOf(worlds, *legion);
+    std::erase_if(roster, [&](const CorpsMember& member) { return worlds.worldOf(member.roleId); });
+    if (roster.empty()) return;
+    const Fort *own = cityOf(worlds, *legion, true), *foreign = cityOf(worlds, *legion, false);
     for (int age = 0; age < 45; ++age) {
         const CorpsMember& member = roster[age % roster.size()];
         const Neighbour& enemy = worlds.neighbours[(2 * age + 1) % worlds.neighbours.size()];
         const auto time = static_cast<Int32>(wholeSeconds() - HOUR - age * 4111);
         const auto kind = static_cast<Int16>(age % KINDS + 1);
-        const bool won = age % 3 != 1;
-        legion->militaryNews.push_back(
-            {.infoType = kind,
-             .roleId = kind == CITY_THREATENED || kind == CITY_WAS_ATTACKED ? city.id : member.roleId,
-             .roleName = member.name,
-             .targetId = kind == ATTACKED_CITY ? city.id : enemy.roleId,
-             .targetName = enemy.name,
-             .result = won,
-             .resourceTtl = 48200 * (age % 5 + 1),
-             .lostTtl = 730 * ((age + 1) % 4),
-             .corpsName = legionNameOf(worlds, enemy.roleId),
-             .infoTime = time,
-             .roleNameList = {member.name}});
-        if (age % 2 == 1) legion->militaryNews.back().roleNameList.push_back(roster.back().name);
-        if (age < std::ssize(roster))
-            legion->civilNews.push_back({time, join("#75fb5e", member.name, "#ffffff加入了军团")});
+        const bool won = age % 3 != 1, isAttack = kind == ATTACKED_CITY,
+                   isDefence = kind == CITY_THREATENED || kind == CITY_WAS_ATTACKED;
+        const Fort* city = isAttack ? foreign : own;
+        if (city || !(isAttack || isDefence)) {
+            legion->militaryNews.push_back(
+                {.infoType = kind,
+                 .roleId = isDefence ? city->id : member.roleId,
+                 .roleName = member.name,
+                 .targetId = isAttack ? city->id : enemy.roleId,
+                 .targetName = enemy.name,
+                 .result = won,
+                 .resourceTtl = 48200 * (age % 5 + 1),
+                 .lostTtl = 730 * ((age + 1) % 4),
+                 .corpsName = isAttack ? city->corpsName : legionNameOf(worlds, enemy.roleId),
+                 .infoTime = time,
+                 .roleNameList = {member.name}});
+            if (age % 2 == 1) legion->militaryNews.back().roleNameList.push_back(roster.back().name);
+        }
         if (age >= 24) continue;
         honourNews.push_back({time, join("#75fb5e", member.name, won ? "#ffffff击败了#ff4f4f" : "#ffffff不敌#ff4f4f",
                                          enemy.name, "#ffffff，军团荣誉#ffd249", won ? "+" : "-", 12 + age * 7 % 40)});
     }
+    // The chief came first.
+    for (Int32 time = static_cast<Int32>(wholeSeconds()); const CorpsMember& member : roster | std::views::reverse)
+        legion->civilNews.push_back({time -= JOINED_EVERY, deedOf(member.name, "加入了军团")});
+}
+
+const History& historyOf(World& world) {
+    citiesOf(world);  // a veteran's legion has some from the first look on
+    return world.worlds.shared<History>();
 }
 
 template <class News>
@@ -63,7 +87,7 @@ std::vector<News> pageOf(const std::vector<News>& all, int page) {
 }
 
 CorpsMinQingRsp tellBulletins(const CorpsMinQingReq& request, World& world) {
-    const History& history = world.worlds.shared<History>();
+    const History& history = historyOf(world);
     const Legion& legion = ownLegion(world);
     CorpsMinQingRsp reply{.page = request.page, .type = request.type};
     if (request.type == CIVIL) {
@@ -105,7 +129,7 @@ CorpsHonorInfoRsp tellHonour(const CorpsHonorInfoReq&, World& world) {
 
 void serveLegionNews(Worlds& worlds) {
     worlds.answer<CorpsInformationReq>([](const CorpsInformationReq& request, World& world) {
-        world.worlds.shared<History>();
+        historyOf(world);
         return CorpsInformationRsp{pageOf(ownLegion(world).militaryNews, request.page), request.page};
     });
     worlds.answer<CorpsMinQingReq>(tellBulletins);

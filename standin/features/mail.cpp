@@ -53,7 +53,7 @@ struct Mailbox {
                  .content = "好。有事发坐标，我的坦克随叫随到。",
                  .oppositeId = neighbours[4].roleId});
         MailInfo order =
-            letterFrom(neighbours[0], "今晚八点全体集合", "各位把部队留在基地，修好武器，听频道里的命令行动。");
+            letterFrom(neighbours[0], "周六晚八点全体集合", "各位把部队留在基地，修好武器，听频道里的命令行动。");
         order.sourceType = FROM_LEGION;
         keepOld(7, RECEIVED, order);
         keepOld(2, RECEIVED, formLetter(SUPPLIES, world));

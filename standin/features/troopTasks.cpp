@@ -172,6 +172,8 @@ TaskTroopDetailRsp tellDetail(const TaskTroopDetailReq& request, World& world) {
 void speedUp(const TaskTroopSpeedUpReq& request, World& world) {
     const Troop& troop = troopOf(world, request.id);
     require(!canBeRecalled(troop));
+    const bool isBoundForCity = troop.type != TROOP_RETURN && citiesOf(world).at(troop.targetPos);
+    require(!isBoundForCity || !citiesOf(world).atWar, Refusal::CONDITION_UNMET);
     world.pay(ITEM_GOLD, getMinutes(troop.progress().left));
     world.push(TaskTroopSpeedUpRsp{request.id});
     arrive(world, request.id);

@@ -2,6 +2,7 @@
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/manager/troopOrders.h"
 #include "ovri/module/cityBattleModule/CityData.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/screens.h"
@@ -207,6 +208,18 @@ TEST_F(CityWar, TheGarrisonWindowShowsOnlyItsCityAndSendsTheTappedTroopHome) {
     cue("legion", R"({"post":3})");
     tap(placeOf("sendBack", 1));
     EXPECT_THAT(asked<RepatriateGarrisonReq>(), IsEmpty());
+}
+
+TEST_F(CityWar, NoGoldBringsATroopToTheWarSooner) {
+    for (const bool isWar : {true, false}) {
+        tellCity(TOWN, FOREIGN, 0, isWar);
+        push(TaskTroopNotify{.troopList = {{.type = GameDef::TROOP_CITY, .id = 9, .targetPos = TOWN, .valueMax = 90}}});
+        orderTroop(9);
+        wait(0.3);
+        EXPECT_EQ(sees("行军不能加速"), isWar);
+        EXPECT_EQ(sees("让部队立即到达"), !isWar);
+        wait(3);
+    }
 }
 
 TEST_F(CityWar, ADismissalHitsWhomItNamedThoughHisRowShowsAnother) {

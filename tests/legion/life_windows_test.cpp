@@ -153,7 +153,7 @@ TEST_F(LegionLifeWindows, NewsBeginAtTheFirstPageAtEveryOpeningAndADragFollowsNo
     show("TeamInformationMod");
     EXPECT_THAT(server().sent<CorpsInformationReq>(), ElementsAre(FieldsAre(1)));
 
-    const String city = "<t>350350#我军城市【首都】#0x00ff00#";
+    const String city = "<t>195370#我军城市【罗沙县】#0x00ff00#";
     const Point link = placeOf(city);
     drag(link, link + Point{0, 60}, 0.5);
     wait(1);

@@ -158,8 +158,11 @@ TEST_F(MapScreen, TheKeypadKeepsItsNumbersInTheWorld) {
 TEST_F(MapScreen, ThePointerStandsOnTheEdgeTowardsTheBaseAndReadsUpright) {
     Node& pointer = control("distance");
     EXPECT_FALSE(pointer.visible());
-    const std::tuple<int, Point, double> cases[] = {
-        {213243, {0, 490}, 0}, {207237, {640, 490}, 180}, {214236, {320, 820}, 90}, {206244, {320, 160}, -90}};
+    constexpr double PAST_AN_ICON = 90;
+    const std::tuple<int, Point, double> cases[] = {{213243, {PAST_AN_ICON, 490}, 0},
+                                                    {207237, {640, 490}, 180},
+                                                    {214236, {320, 820}, 90},
+                                                    {206244, {320, 160}, -90}};
     for (const auto& [position, place, angle] : cases) {
         goTo(position);
         EXPECT_THAT(pointer.position(), IsAt(place.x, place.y)) << position;

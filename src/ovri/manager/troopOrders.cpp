@@ -44,6 +44,12 @@ void askAbout(const TaskTroopInfo& troop, const char* type, const String& text, 
     });
 }
 
+/// In the war for the cities no gold brings a troop there sooner.
+bool isBoundForWar(const TaskTroopInfo& troop) {
+    const CityMapInfo* city = the<WorldManager>().getCityInfoByPos(static_cast<int>(troop.targetPos));
+    return city && city->isAct != 0 && troop.type != GameDef::TROOP_RETURN;
+}
+
 String speedUpQuestion(Int64 price) {
     return getLang("world_troop_speed_tips", price);
 }
@@ -57,6 +63,7 @@ void orderTroop(Int64 id) {
     if (troop->type == GameDef::TROOP_WORLD_BOSS) return hurryBossMarch();
     const double left = TroopProgress::of(*troop, serverTime()).left;
     if (!canBeRecalled(*troop)) {
+        if (isBoundForWar(*troop)) return showKey("cityBattle_noSpeedUp");
         return askAbout(*troop, SPEED_UP_ALERT, speedUpQuestion(getMinutes(left)),
                         [id] { the<WorldManager>().reqSpeedUpTroop(id); });
     }

@@ -13,6 +13,7 @@ class CityWarGarrisonModule : public PopupModule {
 private:
     void registerAll() override;
     void doLoad(const LoadData& data) override;
+    void showGarrisons();
 
     CityData _place;
     Ref<ListOf<CityWarGarrisonCell, FriendGarrison>> _list;

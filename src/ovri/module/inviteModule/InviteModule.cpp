@@ -48,8 +48,11 @@ void InviteModule::initUI() {
     _list->source = [this] { return shownCircle().players; };
     _list->makeCell = [this] {
         return make<InviteCell>([this](Int64 id, bool selected) {
-            shownCircle().selected.erase(id);
-            if (selected) shownCircle().selected.insert(id);
+            Circle& circle = shownCircle();
+            circle.selected.erase(id);
+            if (selected) circle.selected.insert(id);
+            circle.allTicked = circle.selected.size() == circle.players.size();
+            _all->setButtonSelected(circle.allTicked);
         });
     };
     _list->fill = [this](InviteCell& cell, const InviteMemInfo& player) {

@@ -3,33 +3,40 @@
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/common/layout/reloadFitted.h"
 #include "ovri/module/mainModule/view/AlarmCell.h"
 
 namespace ovri {
 
 void AlarmModule::registerAll() {
-    addEvent<AtkAlarmNotify>([this] { _list->reload(Keep::Place); });
+    addEvent<AtkAlarmNotify>([this] { showAlarms(); });
 }
 
 void AlarmModule::doLoad(const LoadData& /*data*/) {
-    Popup& box = popup({.title = getLang("main_1011"), .width = 600, .height = 700});
-    put<Picture>(box, {.file = "image/common/redTitleBg.png", .x = 375, .y = 530});
-    put<Picture>(box, {.file = "image/common/girl.png", .x = 105, .y = 440, .anchor = BOTTOM_CENTER});
-    put<UIRichText>(box, {.text = getLang("main_1007"),
-                          .size = 20,
-                          .align = Align::Centre,
-                          .space = 8,
-                          .x = 375,
-                          .y = 538,
-                          .width = 300,
-                          .anchor = CENTER});
-    put<Picture>(box, {.file = "#common/line3.png", .stretch = true, .x = 300, .y = 440, .width = AlarmCell::WIDTH});
+    constexpr double WIDTH = AlarmCell::WIDTH, HEAD_HEIGHT = 186, TEXT_X = 360, TEXT_Y = 98;
+    Column& column = popup({.title = getLang("main_1011"), .width = WIDTH + 2 * Popup::PADDING}).column();
+    const auto head = put<Node>(column, {.width = WIDTH, .height = HEAD_HEIGHT});
+    _warning = put<Picture>(head, {.file = "image/common/redTitleBg.png", .x = TEXT_X, .y = TEXT_Y - 8});
+    put<Picture>(head, {.file = "image/common/girl.png", .x = 90, .anchor = BOTTOM_CENTER});
+    _words = put<UIRichText>(
+        head,
+        {.size = 20, .align = Align::Centre, .space = 8, .x = TEXT_X, .y = TEXT_Y, .width = 300, .anchor = CENTER});
+    put<Picture>(head, {.file = "#common/line3.png", .stretch = true, .x = WIDTH / 2, .width = WIDTH});
 
     const auto list = put<ListOf<AlarmCell, Alarm>>(
-        box, {.empty = getLang("main_noAlarms"), .x = 15, .y = 16, .width = AlarmCell::WIDTH, .height = 416});
+        column, {.empty = getLang("main_noAlarms"), .width = WIDTH, .height = AlarmCell::PITCH});
     list->source = [] { return the<WorldManager>().getAlarmList(); };
     _list = list;
-    _list->reload();
+    showAlarms();
+}
+
+/// Whoever still looks when the last enemy has come or turned back is told that it is over.
+void AlarmModule::showAlarms() {
+    constexpr std::size_t MOST_ROWS = 4;
+    const std::size_t alarms = the<WorldManager>().getAlarmList().size();
+    _warning->setVisible(alarms > 0);
+    _words->setString(getLang(alarms > 0 ? "main_1007" : "main_allClear"));
+    reloadFitted(*_list, alarms, AlarmCell::PITCH, MOST_ROWS);
 }
 
 SCREEN(AlarmModule)

@@ -5,11 +5,15 @@
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/common/layout/reloadFitted.h"
 #include "ovri/module/mainModule/view/GarrisonCell.h"
 #include "ovri/util/sortBy.h"
 
 namespace ovri {
 namespace {
+
+constexpr double PITCH = 120;
+constexpr std::size_t MOST_ROWS = 4;
 
 /// The defenders, then those that have arrived by falling level, then the others as they will arrive.
 std::vector<FriendGarrison> sortedGarrisons() {
@@ -25,19 +29,22 @@ std::vector<FriendGarrison> sortedGarrisons() {
 }  // namespace
 
 void GarrisonModule::registerAll() {
-    addEvents<GarrisonListRsp, GarrisonStateNotify>(*this, [this] { _list->reload(Keep::Place); });
+    addEvents<GarrisonListRsp, GarrisonStateNotify>(*this, [this] { showGarrisons(); });
 }
 
 void GarrisonModule::doLoad(const LoadData& /*data*/) {
-    Popup& box = popup({.title = getLang("main_1012"), .width = 600, .height = 600});
-    put<Picture>(
-        box,
-        {.file = "image/common/scroll_bottom.png", .stretch = true, .x = 300, .y = 28, .width = GarrisonCell::WIDTH});
+    constexpr double WIDTH = GarrisonCell::WIDTH;
+    Column& column = popup({.title = getLang("main_1012"), .width = WIDTH + 2 * Popup::PADDING}).column();
     const auto list = put<ListOf<GarrisonCell, FriendGarrison>>(
-        box, {.empty = getLang("main_noGarrisons"), .x = 15, .y = 42, .width = GarrisonCell::WIDTH, .height = 490});
+        column, {.empty = getLang("main_noGarrisons"), .width = WIDTH, .height = PITCH});
     list->source = sortedGarrisons;
     _list = list;
-    _list->reload();
+    put<Picture>(column, {.file = "image/common/scroll_bottom.png", .stretch = true, .width = WIDTH, .height = 12});
+    showGarrisons();
+}
+
+void GarrisonModule::showGarrisons() {
+    reloadFitted(*_list, the<WorldManager>().getGarrisonList().size(), PITCH, MOST_ROWS);
 }
 
 SCREEN(GarrisonModule)

@@ -11,6 +11,7 @@ class GarrisonModule : public PopupModule {
 private:
     void registerAll() override;
     void doLoad(const LoadData& data) override;
+    void showGarrisons();
 
     Ref<UIListView> _list;
 };

@@ -52,6 +52,7 @@ void SelectContactsAlert::show() {
         return make<ContactsCell>(width, [this](const Contact& contact, bool ticked) {
             _ticked.erase(contact.name);
             if (ticked) _ticked.insert(contact.name);
+            _all->setButtonSelected(_ticked.size() == _list->entries().size());
         });
     };
     _list->fill = [this](ContactsCell& cell, const Contact& contact) {

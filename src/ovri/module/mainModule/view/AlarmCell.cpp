@@ -13,7 +13,7 @@ AlarmCell::AlarmCell()
     : ListRow({.icon = "image/wildWorld/troop_attack_icon.png",
                .button = goldKey("go", getLang("main_1010"), [this] { goThere(); }),
                .width = WIDTH,
-               .height = 105 - GAP}),
+               .height = PITCH - GAP}),
       _time(putUnder<Countdown>({.first = -1, .size = 16, .image = "#common/progress3.png"})) {}
 
 void AlarmCell::show(const Alarm& alarm) {

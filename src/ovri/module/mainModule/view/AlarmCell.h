@@ -10,7 +10,7 @@ struct Alarm;
 /// An attack that is on its way: on what, by whom, and how soon.
 class AlarmCell : public ListRow {
 public:
-    static constexpr double WIDTH = 570;
+    static constexpr double WIDTH = 570, PITCH = 105;
 
     AlarmCell();
 

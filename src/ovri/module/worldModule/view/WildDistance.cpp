@@ -2,8 +2,10 @@
 
 #include <numbers>
 
+#include "ovri/data/Layer.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
+#include "ovri/module/common/view/MainIconCell.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/manager/SceneTouchManager.h"
 #include "widgets/onTap.h"
@@ -32,6 +34,15 @@ Point onFrame(Point way) {
 
 }  // namespace
 
+bool WildDistance::coversIcon() const {
+    bool covers = false;
+    layer(LAYER::MAIN_LAYER).forTree([&covers, own = worldBox()](Node& node) {
+        const auto* icon = dynamic_cast<MainIconCell*>(&node);
+        covers |= icon && icon->shown() && own.intersects(icon->getBtn().worldBox());
+    });
+    return covers;
+}
+
 WildDistance::WildDistance(const Options& /*options*/)
     : Picture({.file = "image/wildWorld/distance_bg.png"}),
       _text(put<Label>(*this, {.size = 16, .x = 60, .y = height() / 2})) {
@@ -49,6 +60,10 @@ void WildDistance::updateDistance(Tile centre) {
     const double angle = std::atan2(way.y, -way.x) * 180 / std::numbers::pi;
     setRotation(angle);
     setPosition(onFrame(way));
+    // Past the icons of the main screen.
+    constexpr double STEP = 10, FARTHEST = 200;
+    for (double moved = 0; moved < FARTHEST && coversIcon(); moved += STEP)
+        setPosition(position() - way * (STEP / way.length()));
     _text->setText(getLang("world_distance", WorldUtil::getTileDistance(homeTile(), centre)));
     _text->setRotation(std::abs(angle) < 90 ? 0 : 180);
 }

@@ -20,6 +20,8 @@ public:
     void updateDistance(Tile centre);
 
 private:
+    bool coversIcon() const;
+
     Ref<Label> _text;
 };
 
