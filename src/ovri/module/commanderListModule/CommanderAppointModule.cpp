@@ -9,17 +9,18 @@
 namespace ovri {
 namespace {
 
-constexpr Size CHOICE{256, 68};
+constexpr Size CHOICE{256, 60};
 
 void putChoice(Node& line, const String& name, Callback chosen) {
     const auto plate = put<Picture>(
-        line, {.file = "#common/bg3.png", .insets = CELL_SCALE9_2, .width = CHOICE.width, .height = CHOICE.height});
+        line,
+        {.file = "#common/button_blue.png", .insets = BUTTON_INSETS, .width = CHOICE.width, .height = CHOICE.height});
     put<Text>(plate, {.text = name,
                       .style = Text::NAME,
                       .size = 22,
                       .align = Align::Centre,
                       .x = CHOICE.width / 2,
-                      .y = CHOICE.height / 2});
+                      .y = CHOICE.height / 2 + 1});
     onTap(*plate, {.press = Press::Shrink}, std::move(chosen));
 }
 

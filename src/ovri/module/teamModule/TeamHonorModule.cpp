@@ -36,7 +36,7 @@ void TeamHonorModule::initUI() {
 }
 
 void TeamHonorModule::putHeader(Node& header) {
-    put<Section>(header, {.x = 320, .fromTop = 4, .height = 136});
+    put<Section>(header, {.x = 320, .fromTop = 4, .height = 126});
     _emblem = put<LegionEmblem>(header, {.emblem = ownEmblem(), .x = 80, .y = 72});
     _name = put<Text>(header, {.style = Text::TITLE, .x = 155, .y = 108, .width = 300});
     _place = put<Text>(header, {.size = 20, .x = 155, .y = 70, .width = 300});
