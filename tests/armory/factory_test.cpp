@@ -186,9 +186,8 @@ TEST_F(Factories, OrdersRunOneAfterTheOtherAndACancelledRefitGivesItsUnitsBack) 
     EXPECT_EQ(armory.owned(LIGHT_TANK), before + 5);
 }
 
-TEST_F(Factories, TapsDuringASlideAndBeyondTheEndTurnNoPage) {
+TEST_F(Factories, TapsDuringASlideTurnNoPage) {
     openFactory({.id = 102, .page = 1});
-    tap("left");
     tap("right");
     tap("unit5");
     wait(1);

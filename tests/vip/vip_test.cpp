@@ -64,9 +64,12 @@ TEST_F(Vip, PagesFollowTheLevelAndTurnOneAtATime) {
         const char* key;
         const char* page;
     } cases[] = {
-        {0, "left", "VIP1专享"}, {5, "right", "VIP7专享"}, {11, "right", "VIP12专享"}, {12, "left", "VIP11专享"}};
+        {0, "right", "VIP2专享"}, {5, "right", "VIP7专享"}, {11, "left", "VIP11专享"}, {12, "left", "VIP11专享"}};
     for (const auto& [level, key, page] : cases) {
         setLevel(level);
+        wait(0.1);
+        EXPECT_EQ(findControl("VipMod", "left")->visible(), level > 0);
+        EXPECT_EQ(findControl("VipMod", "right")->visible(), level < 11);
         tap(key);
         tap(key);
         wait(1);

@@ -10,8 +10,8 @@ struct FlipKeys {
     Handler<int> turning;  // hears the page that is coming
 };
 
-/// Two arrows, "left" and "right", that slide to the neighbouring page. They do nothing during a slide,
-/// nor at the ends of a view that has any.
+/// Two arrows, "left" and "right", that slide to the neighbouring page. They do nothing during a slide, and one that
+/// leads nowhere hides.
 void putFlipKeys(Borrowed<Node> parent, const Ref<UINewPageView>& pages, const FlipKeys& keys);
 
 }  // namespace ovri

@@ -41,12 +41,13 @@ void HonorDetailPanel::putChampions(Node& stage) {
     _emblem = put<LegionEmblem>(crowned, {.y = -18});
     _crown = put<Picture>(crowned, {.y = 46});
     for (const int step : {-1, 1}) {
-        put<UIPushButton>(stage, {.name = step < 0 ? "left" : "right",
-                                  .skin = "image/common/btn_flip.png",
-                                  .flipX = step < 0,
-                                  .x = middle + step * 250,
-                                  .y = centre.y,
-                                  .click = [this, step] { showChampion(_rankIndex + step); }});
+        (step < 0 ? _left : _right) =
+            put<UIPushButton>(stage, {.name = step < 0 ? "left" : "right",
+                                      .skin = "image/common/btn_flip.png",
+                                      .flipX = step < 0,
+                                      .x = middle + step * 250,
+                                      .y = centre.y,
+                                      .click = [this, step] { showChampion(_rankIndex + step); }});
     }
     const auto caption = put<ButtonRow>(stage, {.gap = 16, .x = middle, .y = 70});
     _place = put<Text>(caption, {.style = Text::GOLD, .size = 24});
@@ -76,6 +77,8 @@ void HonorDetailPanel::updatePanel(const CorpsHonorInfoRsp& honour) {
 void HonorDetailPanel::showChampion(int place) {
     if (place < 1 || place > CHAMPIONS) return;
     _rankIndex = place;
+    _left->setVisible(place > 1);
+    _right->setVisible(place < CHAMPIONS);
     _crown->setPicture(join("image/team/teamHonorRank_", place, ".png"));
     const auto& team = the<TeamManager>();
     const auto& honour = team.getHonorInfo();

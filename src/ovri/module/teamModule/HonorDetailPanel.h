@@ -29,6 +29,7 @@ private:
     int _rankIndex = 1;
     Ref<Picture> _crown, _nobody;
     Ref<LegionEmblem> _emblem;
+    Ref<Node> _left, _right;
     Ref<Text> _place, _champion, _reward;
     Ref<AvatarView> _avatar;
     Ref<Text> _firstName, _firstPower, _firstHonour;
