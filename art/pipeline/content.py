@@ -3,6 +3,7 @@
 import fcntl
 import os
 import sys
+from contextlib import contextmanager
 from pathlib import Path
 
 from .files import PICTURE_ENDINGS, Fault, files_in, in_parallel, mirror, state_of
@@ -45,11 +46,14 @@ class Content:
         self._scales = scales
         self._producers = sorted(path.parent for path in self._art.glob("*/make") if os.access(path, os.X_OK))
 
+    def prepare(self, producer):
+        """Runs this producer alone. It needs no more packages than it uses itself."""
+        with self._locked():
+            for scale in self._scales:
+                self._run(self._art / producer, scale)
+
     def make(self):
-        self._work.mkdir(parents=True, exist_ok=True)
-        self._cache.mkdir(exist_ok=True)
-        with open(self._work / "lock", "w") as lock:
-            fcntl.flock(lock, fcntl.LOCK_EX)
+        with self._locked():
             sources = state_of(files_in(self._art).values())
             stamp = Stamp(self._work / "content.stamp", f"{self._scales} {sources} {list(files_in(self._res))}")
             if stamp.is_current() and self._target.is_dir():
@@ -63,6 +67,15 @@ class Content:
             if failed:
                 raise Fault(f"{', '.join(failed)} failed")
             stamp.renew()
+
+    @contextmanager
+    def _locked(self):
+        """Waits until no other program works here."""
+        self._work.mkdir(parents=True, exist_ok=True)
+        self._cache.mkdir(exist_ok=True)
+        with open(self._work / "lock", "w") as lock:
+            fcntl.flock(lock, fcntl.LOCK_EX)
+            yield
 
     def _run_producers(self, scale):
         """Gives those that failed."""

@@ -53,7 +53,7 @@ enum class Shadow { CAST, NONE };
 
 /// Rays for each pixel: grid x grid from the eye, and from each point they hit so many to the sun and to the sky.
 struct Quality {
-    int grid = 4, suns = 2, skies = 4;
+    int grid = 4, suns = 1, skies = 2;
 };
 
 struct View {

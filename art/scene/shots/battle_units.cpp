@@ -29,11 +29,7 @@ constexpr int TURRET_FRAMES = std::size(TURRET_HEADINGS), LAUNCH_FRAMES = 5, FIR
 constexpr int FIRST_SINGLE_MISSILE = 8;  // the grade from which a launcher is seen empty
 
 View battleView(float zoom, Point centre, Shadow shadow = Shadow::CAST) {
-    return {.centre = centre,
-            .camera = {.zoom = zoom},
-            .light = BATTLE_LIGHT,
-            .shadow = shadow,
-            .quality = {.grid = 4, .suns = 1, .skies = 2}};
+    return {.centre = centre, .camera = {.zoom = zoom}, .light = BATTLE_LIGHT, .shadow = shadow};
 }
 
 std::string nameOf(const Weapon& weapon, const Side& side) {
