@@ -7,6 +7,7 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/data/ProsperityTables.h"
 #include "ovri/data/RoleTables.h"
+#include "standin/features/build.h"
 
 namespace ovri {
 namespace {
@@ -35,16 +36,13 @@ PlayerData roleAtLevel(UInt16 level, const String& name) {
     return role;
 }
 
-void stock(PlayerData& role, Int64 capacity) {
-    role.tieMax = role.tongMax = role.youMax = role.baoShiMax = role.guiMax = capacity;
-    role.tie = capacity * 64 / 100;
-    role.tong = capacity * 47 / 100;
-    role.you = capacity * 53 / 100;
-    role.baoShi = capacity * 31 / 100;
-    role.gui = capacity * 18 / 100;
-    role.chanChuSafe = capacity / 4;
-    role.tieChanChu = role.tongChanChu = role.youChanChu = static_cast<UInt32>(capacity / 80);
-    role.baoShiChanChu = role.guiChanChu = static_cast<UInt32>(capacity / 200);
+/// Each resource in its proportion.
+void stock(PlayerData& role, Int64 measure) {
+    role.tie = measure * 64 / 100;
+    role.tong = measure * 47 / 100;
+    role.you = measure * 53 / 100;
+    role.baoShi = measure * 31 / 100;
+    role.gui = measure * 18 / 100;
 }
 
 BuildData building(const JianZhuCfg& slot, Int32 type, Int32 level) {
@@ -85,7 +83,8 @@ std::vector<ItemData> bagOf(std::initializer_list<std::pair<UInt32, UInt32>> amo
 void beginAsVeteran(World& world) {
     world.buildings = veteranBase();
     PlayerData& role = world.role = roleAtLevel(VETERAN_LEVEL, world.account);
-    stock(role, 2'000'000);
+    countBuildings(world);
+    stock(role, 1'900'000);
     role.jinBi = 2680;
     role.jingYan = role.jingYanMax * 2 / 5;
     role.zhanDouLi = 486'300;
@@ -129,10 +128,8 @@ void beginAsRecruit(World& world) {
     for (const JianZhuCfg& slot : rows<JianZhuCfg>()) {
         if (slot.init_lv == 0) continue;
         world.buildings.push_back(building(slot, slot.type, slot.init_lv));
-        const auto* type = row<JianZhuLeiXingCfg>(slot.type);
-        if (type && buildLevel(slot.type, slot.init_lv)) world.role.fanRongMax += type->prosperity * slot.init_lv;
     }
-    world.role.fanRong = world.role.fanRongMax;
+    countBuildings(world);
     world.role.daiBing = troopsOf(world.role);
 }
 

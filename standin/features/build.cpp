@@ -298,6 +298,10 @@ void setBuilding(BuildData wanted, World& world) {
 
 }  // namespace
 
+void countBuildings(World& world) {
+    for (const BuildData& building : world.buildings) count(world, building, 1);
+}
+
 UInt32 shortenUpgrade(World& world, UInt16 slot, UInt32 seconds) {
     const auto left = static_cast<UInt32>(std::max(1.0, world.state<Builders>().ends[slot] - now() - seconds));
     startWork(world, buildingAt(world, slot), left);

@@ -32,8 +32,20 @@ using namespace GameDef;
 enum HuntStatus : UInt16 { HUNTING = 1, LEVEL_READY = 2 };
 enum DrawType : UInt16 { ORDINARY, ADVANCED, TEN_ORDINARY, TEN_ADVANCED };
 
-constexpr int CHESTS = 9, TEN = 10, FREE_HUNTS = 2, ADVANCED_LEVEL = 15, HUNTS_TO_LEVEL = 10;
-constexpr Int32 FIRST_TIER = 0, NEXT_TIER = 8;
+constexpr int CHESTS = 9, TEN = 10, FREE_HUNTS = 2, ADVANCED_LEVEL = 15;
+constexpr Int32 FIRST_TIER = 0;
+
+/// The prizes rise by a tier after that many hunts.
+struct Rise {
+    Int32 tier;
+    int hunts;
+};
+constexpr Rise RISES[] = {{8, 10}, {90, 40}};
+
+const Rise* nextRise(const Activity& hunt) {
+    const auto* next = std::ranges::upper_bound(RISES, hunt.state.param, {}, &Rise::tier);
+    return next == std::end(RISES) ? nullptr : next;
+}
 
 struct Hunts {
     double day = 0;
@@ -62,11 +74,11 @@ void pay(const ActTresWeaponDrawReq& request, int board, Activity& hunt, World& 
     }
 }
 
-/// After ten hunts the prizes can be raised by a tier.
 void countHunts(int hunts, Activity& hunt, World& world) {
     int& made = world.state<Hunts>().made;
     made += hunts;
-    if (hunt.state.param != FIRST_TIER || hunt.state.status != HUNTING || made < HUNTS_TO_LEVEL) return;
+    const Rise* next = nextRise(hunt);
+    if (!next || hunt.state.status != HUNTING || made < next->hunts) return;
     hunt.state.status = LEVEL_READY;
     world.after("treasure", 1, [&world] { pushState(world, activityOf(world, ACTIVITY_TRES_ID)); });
 }
@@ -103,7 +115,7 @@ void serveTreasure(Worlds& worlds) {
         Activity& hunt = activityOf(world, ACTIVITY_TRES_ID);
         require(hunt.state.status == LEVEL_READY, Refusal::CONDITION_UNMET);
         hunt.state.status = HUNTING;
-        hunt.state.param = NEXT_TIER;
+        hunt.state.param = nextRise(hunt)->tier;
         pushState(world, hunt);
         return ActTresWeaponStatusRsp{.status = HUNTING};
     });

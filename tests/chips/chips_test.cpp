@@ -45,6 +45,14 @@ TEST_F(Chip, TheLastPieceMakesTheLevelCountAndOpensTheAuras) {
     EXPECT_EQ(commander().getWeaponAuraCanActive()[0], ready - 1);
 }
 
+TEST_F(Chip, TwoAurasThatAreTappedQuicklyAreBothActivatedButNoneTwice) {
+    silent("ChipAuraActivateReq");
+    for (const Int32 aura : {120001, 120001, 120003}) commander().reqChipAuraActivateReq(aura);
+    settle();
+    EXPECT_THAT(server().sent(), AllOf(Contains(AllOf(StartsWith("ChipAuraActivateReq"), HasSubstr("120001"))).Times(1),
+                                       Contains(AllOf(StartsWith("ChipAuraActivateReq"), HasSubstr("120003")))));
+}
+
 TEST_F(Chip, TheFirstCategoryWithPiecesInTheBagIsChosen) {
     cue("items", "[[24300004,0],[24300014,2],[24300015,1],[24300025,1]]");
     settle();

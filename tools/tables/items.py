@@ -63,9 +63,9 @@ def packs():
 
 
 def gains():
-    def gain(id, name, color, effect, hours):
-        return item(id, name, color, f"{effect}，持续{green(hours)}小时。", "商城、签到", postfix=f"{hours}小时",
-                    type=GAIN_TAB, use=1, confirm=1)
+    def gain(id, name, color, effect, hours, way="商城、签到"):
+        return item(id, name, color, f"{effect}，持续{green(hours)}小时。", way, postfix=f"{hours}小时", type=GAIN_TAB,
+                    use=1, confirm=1)
 
     runs = [(23000001, "全面增产", f"所有资源基础产量提高{green('50%')}", [1, 8, 24, 72]),
             (23000005, "伤害强化", f"部队造成的伤害提高{green('10%')}", [1, 3, 6, 12, 24]),
@@ -79,7 +79,7 @@ def gains():
             yield gain(first + step, name, 2 + (hours >= 8) + (hours >= 24), effect, hours)
     yield gain(23000043, "初级伤害强化", 2, f"部队造成的伤害提高{green('10%')}", 2)
     yield gain(23000044, "初级伤害降低", 2, f"部队受到的伤害降低{green('10%')}", 2)
-    yield gain(24000081, "VIP体验卡", 5, "体验VIP的特权", 24)
+    yield gain(24000081, "VIP体验卡", 5, "体验VIP6的特权", 24, "军需自选箱")
     for id, look in enumerate(["丛林", "沙漠", "雪原", "钢铁", "黄金"], 24000105):
         yield gain(id, f"{look}涂装", 4, f"基地在世界地图上换上{look}涂装", 72)
 

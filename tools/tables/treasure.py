@@ -11,6 +11,7 @@ SUNDRIES = [24000005, 24000009, 24000011, 20000009]
 # Equipment for carriers.
 CARRIER = list(range(24400001, 24400017))
 FINE_CARRIER = list(range(24401001, 24401017))
+BEST_CARRIER = list(range(24402012, 24402017))
 
 
 def weapons(level):
@@ -48,9 +49,10 @@ def advanced():
     prizes += [[BOOK, 10, 584], [GREAT_BOX, 1, 20], [COMMAND_BOOK, 1, 300]]
     common = RESOURCE_PACKS + BOXES + BOOSTS + SUNDRIES
     yield tier(0, 3, [*rare, 14040001, 11040001], rare, prizes, common)
-    for id in (8, 90):
-        show = [GREAT_BOX, 11050001, 13050001, 14050001, COMMAND_BOOK, 24401001, 24401005, 24401009]
-        yield tier(id, 3, show, rare + CARRIER + FINE_CARRIER, prizes, common, CARRIER + FINE_CARRIER)
+    for id, shown, carrier in [(8, [24401001, 24401005, 24401009], CARRIER + FINE_CARRIER),
+                               (90, [24402012, 24402014, 24402016], FINE_CARRIER + BEST_CARRIER)]:
+        show = [GREAT_BOX, 11050001, 13050001, 14050001, COMMAND_BOOK, *shown]
+        yield tier(id, 3, show, rare + carrier, prizes, common, carrier)
 
 
 def tables():

@@ -166,6 +166,7 @@ private:
     void unlockSkills();
 
     PendingRequest _chipRequest;
+    std::map<Int32, PendingRequest> _auraRequests;  // by aura: he may activate several at once
     PendingRequest _commandUpgrade, _energyPurchase, _decoration;
     PendingRequest _recovery, _activation, _skillUse;
 };

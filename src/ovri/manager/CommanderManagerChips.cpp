@@ -90,7 +90,7 @@ void CommanderManager::reqChipSkillActivateReq(Int64 skillId, int piece) {
 }
 
 void CommanderManager::reqChipAuraActivateReq(Int32 auraKey) {
-    _chipRequest.send<ChipAuraActivateRsp>(ChipAuraActivateReq{static_cast<UInt32>(auraKey)});
+    _auraRequests[auraKey].send<ChipAuraActivateRsp>(ChipAuraActivateReq{static_cast<UInt32>(auraKey)});
 }
 
 void CommanderManager::reqChipSkillUpgradeReq(Int64 skillId, Books books) {

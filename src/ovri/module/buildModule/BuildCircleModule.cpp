@@ -5,6 +5,7 @@
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/GuideManager.h"
+#include "ovri/manager/InstallManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/language.h"
 #include "ovri/net/Proto/Map.h"
@@ -62,6 +63,12 @@ void setNameOfObject(int pos, NameType type) {
     if (auto* object = the<SceneManager>().getObj(pos)) object->setNameType(type);
 }
 
+/// The ring tells a building's name itself, since its keys lie over the plate.
+void letNameOfBuilding(Int64 slot, bool show) {
+    const bool isWanted = show && the<InstallManager>().isOn(GameOption::BuildingNames);
+    if (auto* building = the<SceneManager>().getObj(slot)) building->setNameVisible({.alwaysShow = isWanted});
+}
+
 }  // namespace
 
 BuildCircleModule::BuildCircleModule() {
@@ -69,7 +76,6 @@ BuildCircleModule::BuildCircleModule() {
     put<Picture>(_root, {.file = "image/build/build_bg.png"});
     _coordinates = putPlate(PLATE_Y);
     _name = putPlate(-PLATE_Y);
-    _name->setText(getLang("world_empty"));
     _prosperityBar = put<Bar>(_root, {.y = -29, .width = 110, .height = 18});
     _prosperityText = putPlate(-8, {160, 22}, 15);
 
@@ -112,7 +118,7 @@ void BuildCircleModule::doLoad(const LoadData& data) {
     layer(LAYER::PLOT_LAYER).add(_catcher, BELOW_ALL_SCREENS);
     showLabels();
     if (showsBase()) the<WorldManager>().reqPlayerDetail(_subject.info->playerId);
-    if (isOnMap()) setNameOfObject(_subject.pos, NameType::Full);
+    isOnMap() ? setNameOfObject(_subject.pos, NameType::Full) : letNameOfBuilding(_subject.id, false);
     placeButtons();
 
     the<SceneManager>().getObjContainer().add(_root, ABOVE_ALL_OBJECTS);
@@ -123,7 +129,7 @@ void BuildCircleModule::doLoad(const LoadData& data) {
 }
 
 void BuildCircleModule::doUnLoad(const LoadData&, Unload) {
-    if (isOnMap()) setNameOfObject(_subject.pos, NameType::Short);
+    isOnMap() ? setNameOfObject(_subject.pos, NameType::Short) : letNameOfBuilding(_subject.id, true);
     _catcher->detach();
     _root->stopTree();
 }
@@ -131,7 +137,12 @@ void BuildCircleModule::doUnLoad(const LoadData&, Unload) {
 void BuildCircleModule::showLabels() {
     _coordinates->setText(placeText(_subject.pos));
     _coordinates->parent()->setVisible(isOnMap());
-    _name->parent()->setVisible(isOnMap() && !_subject.info);
+    const auto& buildings = the<BuildManager>();
+    _name->setText(isOnMap() ? getLang("world_empty")
+                             : join(buildings.nameOf(_subject.id), " Lv.", buildings.levelOf(_subject.id)));
+    _name->parent()->setSize({std::max(100.0, _name->width() + 24), _name->parent()->height()});
+    _name->setX(_name->parent()->width() / 2);
+    _name->parent()->setVisible(!isOnMap() || !_subject.info);
     _prosperityText->parent()->setVisible(false);
     _prosperityBar->setVisible(false);
 }

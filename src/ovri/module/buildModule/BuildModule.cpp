@@ -50,6 +50,11 @@ void upgrade(UInt16 slot, BuildManager::Pay pay) {
     }
 }
 
+String headline(UInt16 slot) {
+    const int level = buildings().levelOf(slot);
+    return join(buildings().nameOf(slot), level > 0 ? join(" Lv.", level) : "", "\n");
+}
+
 Point headOf(const JianZhuCfg& slot) {
     auto* type = buildings().getBuildingTypeCfg(slot.type);
     auto* model = type ? the<WorldManager>().getAvatarCfg(type->model_id) : nullptr;
@@ -212,7 +217,7 @@ void BuildModule::refresh() {
     const int described = std::max(buildings().levelOf(_slot), 1);  // a site tells what it will become
     auto* details = buildings().getBuildCostCfg(buildings().typeOf(_slot), described);
     const bool upgrading = next && buildings().secondsLeft(_slot) > 0;
-    _description->setText(details ? details->des : "");
+    _description->setText(coloured(headline(_slot), Text::GOLD.colour) + (details ? details->des : ""));
     showCosts();
     _highest->setVisible(!next);
     _clock->setVisible(next != nullptr);

@@ -15,6 +15,7 @@ namespace ovri {
 namespace {
 
 constexpr double BUTTON_LIFT = 60;  // above the model's head
+constexpr Point MINE_LIFT{0, 44};   // the next mine would hide its foot
 constexpr double LAST_SECONDS = 2;  // too few to be worth a request
 constexpr double SPARK_INTERVAL = 0.5;
 constexpr Point BLOCK_START{88, 128}, BLOCK_WAY{34, 17};  // along the crane's jib
@@ -29,7 +30,7 @@ void strikeSpark(Node& scaffold) {
 UpgradeSite::UpgradeSite(const JianZhuCfg& slot, const JianZhuLeiXingCfg& type, const MoXingCfg& model)
     : _slot(static_cast<UInt16>(slot.id)) {
     putScaffold(type);
-    const Point foot = model.footPos;
+    const Point foot = model.footPos + (isMine(type.type) ? MINE_LIFT : Point());
     put<Picture>(
         *this,
         {.file = "image/wildWorld/name_bg.png", .stretch = true, .x = foot.x, .y = foot.y, .width = 130, .height = 28});

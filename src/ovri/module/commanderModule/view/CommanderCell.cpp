@@ -34,7 +34,9 @@ String explanation() {
 
 void upgrade() {
     const TongShuaiCfg* next = nextLevel();
-    if (next && booksOwned() >= next->xiaohaodaoju) return the<CommanderManager>().reqCaptainUpgradeReq(Books);
+    if (!next) return showKey("commander_10005");
+    if (next->id > the<RoleManager>().getLevel()) return showKey("commander_commandCap", next->id);
+    if (booksOwned() >= next->xiaohaodaoju) return the<CommanderManager>().reqCaptainUpgradeReq(Books);
     showAlert({.type = "CommanderCell:onClickBtnUpgrade",
                .text = getLang("commander_10003", commonSettings().tongShuai_cost),
                .today = true},
@@ -56,7 +58,7 @@ void CommanderCell::updateDatas() {
     const PlayerData& role = the<RoleManager>().record();
     const TongShuaiCfg* level = the<CommanderManager>().getCommandCfg(role.tongShuai);
     show(getLang("commander_tongshuaiCell_text", role.tongShuai), level ? level->daibing : 0);
-    setGray(button(), role.dengJi <= role.tongShuai);
+    setGray(button(), role.dengJi <= role.tongShuai, {.disable = false});  // a tap tells why
 }
 
 }  // namespace ovri
