@@ -87,16 +87,12 @@ std::size_t fitting(std::span<const Character> letters, double size, double room
     return letters.size();
 }
 
-/// Moves a cut back out of a number such as "1.46K", which would read as two, and out from between a phrase and its
-/// Chinese commas and brackets.
+/// Moves a cut back out of a number or a Latin word, and out from between a phrase and its Chinese commas and brackets.
 std::size_t readableCut(std::span<const Character> letters, std::size_t cut) {
     if (cut == 0 || cut == letters.size()) return cut;
-    const auto isInNumber = [&](std::size_t at) {
-        constexpr std::string_view PARTS = "0123456789.%KMGT";
-        return letters[at].bytes.size() == 1 && PARTS.find(letters[at].bytes.front()) != PARTS.npos;
-    };
+    const auto isInWord = [&](std::size_t at) { return letters[at].code > ' ' && letters[at].code < 0x7f; };
     while (cut > 0 && ideographic(letters[cut].code) && closesPhrase(letters[cut].code)) --cut;
-    while (cut > 0 && isInNumber(cut - 1) && isInNumber(cut)) --cut;
+    while (cut > 0 && isInWord(cut - 1) && isInWord(cut)) --cut;
     while (cut > 0 && OPENERS.find(letters[cut - 1].code) != OPENERS.npos) --cut;
     return cut;
 }
