@@ -76,7 +76,7 @@ void EnemySide::showTroop(std::span<const WeaponUnit> units, std::span<const Gen
 }
 
 void EnemySide::showCaption(EnemyType enemyType) {
-    const Point at{width() / 2, height() / 2 - 10};
+    const Point at{width() / 2, height() - 75};  // above the line of tips
     if (enemyType == EnemyType::Arena) return putNote("参加竞技不会损失部队", "(死兵率：0%)", at);
     if (enemyType == EnemyType::WorldBoss) return putNote("世界boss战斗不会损失部队", "(死兵率：0%)", at);
     putNote("保存的阵型可直接调用", "点击方案一按钮，切换方案", at);
