@@ -1,4 +1,5 @@
 // The place to which a window belongs, which a tall phone shows above the window's content.
+#include "models/world.h"
 #include "shots/shots.h"
 #include "shots/vista.h"
 
@@ -71,6 +72,15 @@ void shootPlaces(const Studio& studio) {
            {goods, {20, 50}},
            {camp, {-30, 120}},
            {standard, {60, 60}}});
+    place("fortress", {.inland = [](Point) { return -1000.f; }},
+          {{bossFortress, {0, 0, SEA_LEVEL}},
+           {cruiser, {110, -290, SEA_LEVEL}, {.turn = 60}, .8f},
+           {wake, {110, -290, SEA_LEVEL + 1}, {.turn = 60}, .8f},
+           {cruiser, {250, -190, SEA_LEVEL}, {.turn = 70}, .8f},
+           {wake, {250, -190, SEA_LEVEL + 1}, {.turn = 70}, .8f},
+           {bomber, {-290, 20, 130}, {.turn = -20}, .8f},
+           {bomber, {-170, 190, 130}, {.turn = -20}, .8f}},
+          {0, 10}, .9f);
     place("parade", {.yards = {{-260, -260, 150, -60}}, .clearings = {{-110, -110, 110, 110}}},
           {{grandCommand, {0, 30}, {}, .9f},
            {squad, {-40, -100}, {.turn = 90, .look = 3}},

@@ -3,9 +3,8 @@
 #include "ovri/manager/Resources.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldBossManager.h"
-#include "ovri/module/common/ModelView.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/util/NumberFormat.h"
-#include "ovri/world/obj/WorldBossBuilding.h"
 
 namespace ovri {
 
@@ -42,20 +41,9 @@ BossKeJiPanel::BossKeJiPanel(Borrowed<Node> window) : TabPage(window) {
               {.text = the<RoleManager>().getCommonTipsCfg("bossdes_2"), .wrap = true, .width = plate->innerWidth()});
     _gold = put<Text>(head, {.size = 20, .x = 25, .y = 28, .width = 280});
     _silicon = put<Text>(head, {.size = 20, .x = 330, .y = 28, .width = 280});
-    putBoss();
     _tactics = put<ListOf<BossKeJiCell, Int32>>(body(), {.name = "tactics"});
     _tactics->source = [] { return the<WorldBossManager>().tactics(); };
-}
-
-/// Fills what three tactics leave of the page.
-void BossKeJiPanel::putBoss() {
-    const double tactics = 3 * (BossKeJiCell::HEIGHT + BossKeJiCell::GAP);
-    const auto foot = body().bottom(body().height() - tactics);
-    put<ModelView>(foot, {.model = WorldBossBuilding::FORTRESS,
-                          .x = foot->width() / 2,
-                          .y = foot->height() / 2,
-                          .width = foot->width() - 80,
-                          .height = foot->height() - 40});
+    Vista::putUnder(body(), 3 * (BossKeJiCell::HEIGHT + BossKeJiCell::GAP), "fortress");
 }
 
 void BossKeJiPanel::refresh() {

@@ -26,8 +26,6 @@ public:
     void refresh() override;
 
 private:
-    void putBoss();
-
     Ref<Text> _gold, _silicon;
     Ref<ListOf<BossKeJiCell, Int32>> _tactics;
 };
