@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "ovri/module/common/Popup.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/nodes.h"
 
@@ -42,6 +43,19 @@ TEST_F(Kit, APopupGrowsAndShrinksWithItsColumn) {
     block->setVisible(false);
     step();
     EXPECT_EQ(box->height(), before);
+}
+
+TEST_F(Kit, APlaceFillsWhatAPageLeaves) {
+    const auto page = put<Node>(scene(), {.width = 640, .height = 1000});
+    for (const double list : {400, 950, 250}) {  // of one list, as it changes
+        Vista::putUnder(*page, list, "works");
+        EXPECT_EQ(page->children().size(), list < 900);
+    }
+    EXPECT_EQ(page->children()[0]->box(), (Rect{0, 0, 640, 750}));
+    const auto content = put<Node>(page, {.y = 700, .width = 640, .height = 300});
+    Vista::putAbove(*content, "works");
+    EXPECT_EQ(page->children().back()->box(), (Rect{0, content->box().top(), 640, 1000 - content->box().top()}));
+    EXPECT_LT(content->y(), 10);
 }
 
 TEST_F(Kit, AGridFillsWhatTheFooterLeavesAndReusesItsCells) {
