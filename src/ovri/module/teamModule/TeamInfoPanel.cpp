@@ -37,7 +37,7 @@ constexpr LegionFunction MENU[] = {
 TeamInfoPanel::TeamInfoPanel(Borrowed<Node> container) : TabPage(container) {
     putFooter();
     putHeader(*body().top(150));
-    putNotice(*body().top(display::height() > 1100 ? 170 : 126));
+    putNotice(*body().top(display::height() > 1100 ? 178 : 134));
     putMenu();
 }
 
@@ -77,7 +77,7 @@ void TeamInfoPanel::putHeader(Node& strip) {
 
 void TeamInfoPanel::putNotice(Node& strip) {
     const auto box = put<Section>(strip, {.title = getLang("team_1027"), .x = strip.width() / 2, .fromTop = 2});
-    const auto room = put<Node>(box, {.width = box->innerWidth(), .height = strip.height() - 76});
+    const auto room = put<Node>(box, {.width = box->innerWidth(), .height = strip.height() - 84});
     _notice = put<Text>(room, {.wrap = true, .fromTop = 0, .width = room->width(), .height = room->height()});
     _noNotice = put<Text>(room, {.text = getLang("team_1086"),
                                  .style = Text::MUTED,
