@@ -192,6 +192,11 @@ TEST_F(Draws, ARefilledBoxStaysItsFullTime) {
     }
     wait(1);
     EXPECT_FALSE(sees("恭喜获得"));
+
+    reply(YYHD_PARTS_EXPLORE_ID, 1);
+    wait(0.5);
+    tap(Point{320, 20});
+    EXPECT_FALSE(sees("恭喜获得")) << "who has seen enough goes on";
 }
 
 TEST_F(Draws, ALateRankingOfAnotherActivityIsPassedOver) {

@@ -141,7 +141,11 @@ void DrawPanel::dealFew(const std::vector<ItemInfo>& prizes) {
     const IdAmounts amounts = amountsOf(prizes, MOST_OF_FEW);
     const int count = static_cast<int>(amounts.size()), columns = std::clamp(count, 1, FEW_COLUMNS);
     const double pitch = FEW_BOX.width / (columns + 1), more = (count - 1) / FEW_COLUMNS * FEW_ROW;
-    putBox({.closeButton = false, .width = FEW_BOX.width, .height = FEW_BOX.height + more, .dim = SHADE});
+    putBox({.closeButton = false,
+            .width = FEW_BOX.width,
+            .height = FEW_BOX.height + more,
+            .outside = Outside::AnyTouchCloses,
+            .dim = SHADE});
     put<PrizeDeal>(_box, {.columns = columns,
                           .pitch = {pitch, FEW_ROW},
                           .from = {FEW_BOX.width - pitch, FEW_FROM_TOP - FEW_BOX.height - more},
