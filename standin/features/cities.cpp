@@ -243,14 +243,16 @@ void storm(World& world, Troop& troop, Fort& fort) {
     taken ? occupy(world, troop, fort) : turnHome(world, troop);
 }
 
-/// The attackers of the legion's own city are beaten off.
+/// The attackers of the legion's own city are beaten off. One that it is just taking gets a further garrison.
 void relieve(World& world, Troop& troop, Fort& fort) {
-    const bool won = duel(world, troop.party, fort, world.worlds.neighbours.back());
-    tellReport(world.worlds);
-    if (!won) return turnHome(world, troop);
-    fort.status = QUIET;
-    fort.hpCur = STRENGTH;
-    fort.hpSpeed = 0;
+    if (fort.status == FALLING) {
+        const bool won = duel(world, troop.party, fort, world.worlds.neighbours.back());
+        tellReport(world.worlds);
+        if (!won) return turnHome(world, troop);
+        fort.status = QUIET;
+        fort.hpCur = STRENGTH;
+        fort.hpSpeed = 0;
+    }
     fort.garrisons.push_back(garrisonOf(world.asOthersSeeIt(), troop.id, wholeSeconds()));
     setTask(world, troop, TROOP_FIGHT_CITY, 0, 0, 0);
     tellFort(world.worlds, fort);
@@ -259,8 +261,9 @@ void relieve(World& world, Troop& troop, Fort& fort) {
 CityScoutRsp scout(const CityScoutReq& request, World& world) {
     const Fort& fort = found(citiesOf(world).at(request.pos));
     const CityMapInfo info = atPresent(fort, true);
+    const UInt32 way = info.status == RISING ? info.hpMax - info.hpCur : info.hpCur;
     CityScoutRsp reply{.pos = request.pos,
-                       .remainTime = info.hpSpeed == 0 ? 0 : 100 * info.hpCur / info.hpSpeed,
+                       .remainTime = info.hpSpeed == 0 ? 0 : 100 * way / info.hpSpeed,
                        .hpCur = info.hpCur,
                        .hpMax = info.hpMax,
                        .status = info.status};
@@ -335,10 +338,18 @@ std::vector<Fort*> Cities::heldBy(Int64 legionId) {
     return held;
 }
 
+/// A legion that has just been founded finds a town within reach that nobody defends.
+Cities& vacateTown(Worlds& worlds, Cities& cities) {
+    const Legion* holder = legionWithId(worlds, found(cities.at(BY_THE_BASE_POSITION)).corpsId);
+    if (holder && accountsIn(worlds, *holder).empty()) giveCity(worlds, cities, BY_THE_BASE, nullptr, QUIET);
+    return cities;
+}
+
 Cities& citiesOf(World& world) {
     auto& cities = world.worlds.shared<Cities>();
     const Legion* legion = world.isVeteran ? legionOf(world.worlds, world.roleId) : nullptr;
-    if (legion && !legion->isYoung && std::exchange(world.state<Estate>().legionId, legion->id) != legion->id) {
+    if (legion && std::exchange(world.state<Estate>().legionId, legion->id) != legion->id) {
+        if (legion->isYoung) return vacateTown(world.worlds, cities);
         const std::pair<Int64, Status> estate[] = {{BY_THE_BASE, QUIET}, {EMBATTLED, FALLING}};
         for (const auto& [centre, status] : estate) {
             const auto isIt = [centre = centre](const Fort* city) { return city->id == centre; };
@@ -358,7 +369,8 @@ void requireFitting(const AddTaskTroopReq& order, const Fort& fort, World& world
     require(!cities.atWar || legion, Refusal::CONDITION_UNMET);
     require(fort.status != PROTECTED, UNDER_PROTECTION);
     require(cities.atWar || fort.corpsId != 0, Refusal::CONDITION_UNMET);
-    require(!legion || fort.corpsId != legion->id || fort.status == FALLING, Refusal::CONDITION_UNMET);
+    const bool isContested = fort.status == FALLING || fort.status == RISING;
+    require(!legion || fort.corpsId != legion->id || isContested, Refusal::CONDITION_UNMET);
 }
 
 void expectGarrison(World& world, const Troop& troop) {

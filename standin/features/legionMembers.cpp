@@ -134,7 +134,9 @@ void attract(int count, World& world) {
     for (const Neighbour& other : world.worlds.neighbours) {
         const bool isFree =
             !legionOf(world.worlds, other.roleId) && std::ranges::count(legion->applicants, other.roleId) == 0;
-        if (isFree && count-- > 0) fileApplication(world.worlds, *legion, other);
+        if (!isFree || count-- <= 0) continue;
+        legion->joinType == Legion::OPEN ? admit(world.worlds, *legion, other.roleId)
+                                         : fileApplication(world.worlds, *legion, other);
     }
 }
 

@@ -13,6 +13,13 @@ namespace {
 
 constexpr double LIST_HEIGHT = 342, EFFECT_HEIGHT = 50;
 
+/// The place loses its strength, or a new holder gains it, until the time is up.
+double strengthAfter(const CityScoutRsp& found, double secondsLeft) {
+    if (found.remainTime == 0) return found.hpCur;
+    const double end = found.status == CityWarManager::RECOVERING ? found.hpMax : 0;
+    return end + (found.hpCur - end) * secondsLeft / found.remainTime;
+}
+
 }  // namespace
 
 void CityDefendModule::registerAll() {
@@ -45,15 +52,15 @@ void CityDefendModule::doLoad(const LoadData& data) {
 }
 
 void CityDefendModule::showFindings(const CityScoutRsp& found) {
-    const auto showTime = [&time = *_time, left = TimeLeft::fromNow(found.remainTime)] {
-        time.setText(left.over() ? getLang("cityBattle_1062")
-                                 : getLang("cityBattle_1003", formatColonTime(left.wholeSeconds())));
+    const auto showTime = [this, found, left = TimeLeft::fromNow(found.remainTime)] {
+        _time->setText(left.over() ? getLang("cityBattle_1062")
+                                   : getLang("cityBattle_1003", formatColonTime(left.wholeSeconds())));
+        _occupation->setPercent(std::floor(percent(strengthAfter(found, left.seconds()), found.hpMax)));
     };
+    _occupation->setBarImage(found.status == 0 ? "#common/progress1.png" : "#common/progress3.png");
     showTime();
     _time->cancel("clock");
     _time->every("clock", 1, showTime);
-    _occupation->setBarImage(found.status == 0 ? "#common/progress1.png" : "#common/progress3.png");
-    _occupation->setPercent(std::floor(percent(found.hpCur, found.hpMax)));
     const ChengShiCfg& city = *_place.city();
     _effect->setText(city.leix == ChengShiCfg::CENTRE ? "成功占领城市" : strongholdBonus(city.leix));
     _troops->source = [troops = found.troopList] { return troops; };

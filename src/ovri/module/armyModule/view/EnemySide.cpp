@@ -3,6 +3,8 @@
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/LoginManager.h"
+#include "ovri/manager/RoleManager.h"
+#include "ovri/manager/WorldManager.h"
 #include "ovri/module/armyModule/cell/ArmyCell.h"
 #include "ovri/module/armyModule/cell/ArmyJiangLingIcon.h"
 #include "ovri/module/armyModule/panel/BattleRewardReviewPanel.h"
@@ -42,7 +44,15 @@ void EnemySide::showWorldTarget(Int32 position) {
     const ScoutRecord* report = the<ArmoryManager>().getScoutReportInfo(position);
     if (report && serverTime() - report->sendTime < SCOUT_REPORT_LIFE)
         return showTroop(report->unitList, report->generalList);
+    const auto& world = the<WorldManager>();
+    const MapMineData* mine = world.getMineData(position);
+    const Int64 legion = the<RoleManager>().getGroupId();
+    if (mine && !mine->idList.empty() && legion != 0 && mine->groupId == legion)
+        return putNote(getLang("troop_comrades"), getLang("troop_comrades_desc"), {420, -10});
     put<Picture>(*this, {.file = "image/budui/unscouted.png", .x = 420, .y = 36});
+    // A scout in the war learns who defends the city, and not with what.
+    if (const CityMapInfo* city = world.getCityInfoByPos(position); city && city->isAct != 0)
+        return putNote(getLang("troop_city"), getLang("troop_city_desc"), {420, -52});
     putNote(getLang("troop_zhencha_unknown"), getLang("troop_zhencha_unknown_desc"), {420, -52});
 }
 
