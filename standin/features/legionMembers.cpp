@@ -127,16 +127,16 @@ void fileApplication(Worlds& worlds, Legion& legion, const Neighbour& player) {
     }
 }
 
-/// So many of the neighbours who are in no legion apply to the account's.
-void attract(int count, World& world) {
+/// So many of the neighbours who are in no legion apply to the account's. They join at once if it lets them.
+void attract(int count, World& world, bool mayJoin) {
     Legion* legion = legionOf(world.worlds, world.roleId);
     if (!legion) return;
     for (const Neighbour& other : world.worlds.neighbours) {
         const bool isFree =
             !legionOf(world.worlds, other.roleId) && std::ranges::count(legion->applicants, other.roleId) == 0;
         if (!isFree || count-- <= 0) continue;
-        legion->joinType == Legion::OPEN ? admit(world.worlds, *legion, other.roleId)
-                                         : fileApplication(world.worlds, *legion, other);
+        mayJoin && legion->joinType == Legion::OPEN ? admit(world.worlds, *legion, other.roleId)
+                                                    : fileApplication(world.worlds, *legion, other);
     }
 }
 
@@ -151,7 +151,7 @@ CorpsCreateRsp create(const CorpsCreateReq& request, World& world) {
                                                      .joinType = static_cast<Int16>(request.joinType),
                                                      .notice = request.announceInner});
     admit(world.worlds, legion, world.roleId, CORPS_POS_1);
-    world.after("applicants", TIME_TO_APPLY, [&world] { attract(3, world); });
+    world.after("applicants", TIME_TO_APPLY, [&world] { attract(3, world, true); });
     return {legion.id};
 }
 
@@ -303,7 +303,7 @@ void serveLegionMembers(Worlds& worlds) {
     });
     worlds.answer<CorpsBuyCallupReq>(callUp);
 
-    worlds.onCue<int>("applicants", attract);
+    worlds.onCue<int>("applicants", [](int count, World& world) { attract(count, world, false); });
     worlds.onCue<int>("expelled", [](int, World& world) { expel(world.worlds, ownLegion(world), world.roleId); });
 }
 
