@@ -4,6 +4,7 @@
 #include "ovri/manager/ProductionLine.h"
 #include "ovri/module/armoryModule/ProducingCells.h"
 #include "ovri/module/common/TabWindow.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/screens.h"
 
@@ -23,6 +24,7 @@ public:
 
     void refresh() override {
         _list->reload(Keep::Place);
+        Vista::putUnder(*_list, "works");
         stage().touches().surprise();  // the next order has come under the key that hurried the last
         _footer->setNotes({getLang(_line.isRefit() ? "repack_list_info" : "diy_list_info1",
                                    std::ssize(_list->entries()), productionQueueSize())});

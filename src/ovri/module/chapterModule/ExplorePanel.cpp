@@ -21,7 +21,7 @@ void ExplorePanel::registerAll() {
 
 void ExplorePanel::refresh() {
     _list->reload(Keep::Place);
-    Vista::putUnder(body(), static_cast<double>(_list->entries().size()) * ChapterCell::SIZE.height, "beach");
+    Vista::putUnder(*_list, "beach");
 }
 
 }  // namespace ovri

@@ -32,7 +32,7 @@ TeamFightPanel::TeamFightPanel(Borrowed<Node> window) : TabPage(window) {
     const auto cell = make<TeamFightCell>();
     cell->setPosition(strip->size().centre());
     strip->add(cell);
-    Vista::putUnder(body(), 0, "legion");
+    put<Vista>(body(), {.place = "legion", .width = body().width(), .height = body().height()});
 }
 
 }  // namespace ovri

@@ -4,6 +4,7 @@
 #include "ovri/module/common/TabWindow.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Body.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/diyModule/DiyGoodsCell.h"
 #include "ovri/module/diyModule/DiyProducingCell.h"
 #include "ovri/module/screens.h"
@@ -29,6 +30,7 @@ public:
 
     void refresh() override {
         _list->reload(Keep::Place);
+        Vista::putUnder(*_list, "works");
         stage().touches().surprise();  // the next order has come under the key that hurried the last
         _footer->setNotes(
             {getLang("diy_list_info", the<DiyManager>().getCurListNum(), the<DiyManager>().getListMax())});

@@ -56,8 +56,6 @@ TeamWelfareTab1Panel::TeamWelfareTab1Panel(Borrowed<Node> window) : TabPage(wind
         for (const HuoYueDuHuoDeCfg& way : rows<HuoYueDuHuoDeCfg>()) ways.push_back(way.id);
         return ways;
     };
-    const double list = static_cast<double>(rows<HuoYueDuHuoDeCfg>().size()) * (ListRow::HEIGHT + ListRow::GAP);
-    Vista::putUnder(body(), list, "legion");
 }
 
 void TeamWelfareTab1Panel::putProgress(Node& strip) {
@@ -116,6 +114,7 @@ void TeamWelfareTab1Panel::refresh() {
     if (anyWaits()) _leadsAway = false;
     after("leadsAway", 1, [this] { _leadsAway = !anyWaits(); });
     _ways->reload(Keep::Place);
+    Vista::putUnder(*_ways, "legion");
 }
 
 void TeamWelfareTab1Panel::updateProgress(Int64 liveness) {

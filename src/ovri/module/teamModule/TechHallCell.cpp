@@ -7,7 +7,7 @@
 namespace ovri {
 
 TechHallCell::TechHallCell()
-    : ListRow({.button = blueKey("upgrade", getLang("team_1026"), [this] { onClickBtnUpgrade(); }), .height = HEIGHT}) {
+    : ListRow({.button = blueKey("upgrade", getLang("team_1026"), [this] { onClickBtnUpgrade(); }), .height = 116}) {
     _progress = putUnder<Bar>({.labelSize = 16, .height = 22});
     const auto info = put<UIPushButton>(
         *this, {.name = "info", .skin = "#common/btn_tip.png", .scale = 0.8, .click = [this] { showInfo(); }});

@@ -8,8 +8,6 @@ namespace ovri {
 /// One of the legion's technologies.
 class TechHallCell : public ListRow {
 public:
-    static constexpr double HEIGHT = 116;
-
     TechHallCell();
 
     void show(Int32 technology);

@@ -41,8 +41,7 @@ void TechModule::onSelectedTabFun(int /*index*/) {
 
 void TechModule::showList(Keep keep) {
     _list->reload(keep);
-    const double rows = static_cast<double>(_list->entries().size()) * (TechHallCell::HEIGHT + TechHallCell::GAP);
-    if (rows > 0) Vista::putUnder(body(), rows, "legion");
+    Vista::putUnder(*_list, "legion");
 }
 
 void TechModule::updateDatas() {

@@ -43,7 +43,6 @@ BossKeJiPanel::BossKeJiPanel(Borrowed<Node> window) : TabPage(window) {
     _silicon = put<Text>(head, {.size = 20, .x = 330, .y = 28, .width = 280});
     _tactics = put<ListOf<BossKeJiCell, Int32>>(body(), {.name = "tactics"});
     _tactics->source = [] { return the<WorldBossManager>().tactics(); };
-    Vista::putUnder(body(), 3 * (BossKeJiCell::HEIGHT + BossKeJiCell::GAP), "fortress");
 }
 
 void BossKeJiPanel::refresh() {
@@ -51,6 +50,7 @@ void BossKeJiPanel::refresh() {
     const auto silicon = static_cast<double>(getPropertyByCost("silicon"));
     _silicon->setText(getLang("worldBoss_1010", shortNumber(silicon)));
     _tactics->reload(Keep::Place);
+    Vista::putUnder(*_tactics, "fortress");
 }
 
 }  // namespace ovri

@@ -49,9 +49,7 @@ void WeaponSkillPanel::putList() {
     list->source = [this] { return the<CommanderManager>().getXinPianSkillCfg(category()); };
     list->reload();
     _list = list;
-
-    const double rows = static_cast<double>(list->entries().size()) * (Cell::HEIGHT + Cell::GAP);
-    Vista::putUnder(body(), rows, "works");
+    Vista::putUnder(*list, "works");
 }
 
 void WeaponSkillPanel::refresh() {

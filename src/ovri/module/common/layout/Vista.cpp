@@ -4,6 +4,7 @@
 #include "engine/picture.h"
 #include "ovri/module/common/layout/Arranged.h"
 #include "ovri/module/common/layout/Body.h"
+#include "widgets/UIListView.h"
 
 namespace ovri {
 namespace {
@@ -38,12 +39,19 @@ void Vista::putOver(Body& body, double content, const String& place) {
     if (room >= LEAST) put<Vista>(body.top(room), {.place = place, .width = body.width(), .height = room});
 }
 
-void Vista::putUnder(Node& page, double list, const String& place) {
+void Vista::putUnder(Node& page, double content, const String& place) {
     for (const auto& child : std::vector(page.children())) {
         if (dynamic_cast<const Vista*>(child.get())) child->dispose();
     }
-    const double room = page.height() - list;
+    const double room = page.height() - content;
     if (room >= LEAST) put<Vista>(page, {.place = place, .width = page.width(), .height = room});
+}
+
+void Vista::putUnder(const UIListView& list, const String& place) {
+    Node& page = *list.parent();
+    double rows = 0;
+    for (const auto& row : list.getItems()) rows += row->height();
+    putUnder(page, rows > 0 ? rows : page.height(), place);
 }
 
 }  // namespace ovri
