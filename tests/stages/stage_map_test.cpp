@@ -233,6 +233,22 @@ TEST_F(StageMap, AFirstPassStartsItsGuideOnceAndLetsThePlayerGo) {
     EXPECT_THAT(picturesOf(node("cell1714")), Contains(HasSubstr("zhixian_pass")));
 }
 
+TEST_F(StageMap, WhoHasLeftItIsGuidedOnceHeHasSeenHisFight) {
+    replaceTable("YinDaogongnengCfg", R"([{"id": 3, "gongneng": [[1705, 520]]}])");
+    std::vector<int> guides;
+    ear().addEvent(EventName::ADD_GUIDE, [&](const GuideStart& guide) { guides.push_back(guide.id); });
+    reach(5, 4);
+    openMap(5);
+    silent("FightReq");
+    the<FightManager>().reqFight(1705, {});
+    close("BattleMod");
+    push(FightResV2{.result = 1});
+    EXPECT_THAT(guides, IsEmpty());
+    close("FightMod");
+    wait(1);
+    EXPECT_THAT(guides, ElementsAre(520));
+}
+
 TEST_F(StageMap, APassLeavesANewPlayerToHisCourse) {
     replaceTable("YinDaogongnengCfg", R"([{"id": 3, "gongneng": [[1705, 510]]}])");
     the<GuideManager>().saveCurGuideId(12);

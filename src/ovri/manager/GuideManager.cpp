@@ -4,6 +4,7 @@
 #include "engine/log.h"
 #include "ovri/core/request.h"
 #include "ovri/manager/FightManager.h"
+#include "ovri/manager/SweepManager.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Guide.h"
@@ -53,6 +54,11 @@ std::optional<int> GuideManager::getYinDaoFuncCfg(GuideTrigger trigger, Int64 id
         if (key == id) return guide;
     }
     return {};
+}
+
+void GuideManager::stagePassed(Int64 stageId) {
+    if (isInCourse() || the<SweepManager>().isSweeping()) return;
+    _state.stageGuide = getYinDaoFuncCfg(GuideTrigger::StagePassed, stageId);
 }
 
 LAYER GuideManager::getLayer(Int64 operateId) const {

@@ -32,6 +32,7 @@ struct GuideState {
     int curIndex = 0;  // the step, from 1; 0 between two guides
     bool isOut = false;
     std::vector<int> newBuildings;  // not announced yet
+    std::optional<int> stageGuide;
     std::map<Int64, LAYER> layers;  // of the click masks that do not cover everything, by operation
 };
 
@@ -62,6 +63,10 @@ public:
     const YinDaoxiCfg* getOperateCfg(Int64 operateId) const { return row<YinDaoxiCfg>(operateId); }
     /// The guide that this building or stage sets off, if any.
     std::optional<int> getYinDaoFuncCfg(GuideTrigger trigger, Int64 id) const;
+    /// Keeps the guide of a stage that is won for the first time, until the player has seen the fight. Whoever is still
+    /// led by the hand, or sweeps, goes on with that.
+    void stagePassed(Int64 stageId);
+    std::optional<int> takeStageGuide() { return std::exchange(_state.stageGuide, {}); }
     /// On which layer an operation puts its click mask: over everything, unless it was set.
     LAYER getLayer(Int64 operateId) const;
     void setLayer(Int64 operateId, LAYER layer) { _state.layers[operateId] = layer; }

@@ -6,7 +6,6 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/GuideManager.h"
-#include "ovri/manager/SweepManager.h"
 #include "ovri/module/common/RewardBox.h"
 #include "ovri/module/common/askAsMember.h"
 #include "ovri/module/common/language.h"
@@ -205,13 +204,10 @@ void BattleCityCell::getJTReward() {
 
 void BattleCityCell::onBattlePass() {
     if (_next) dispatchEvent(EventName::CHAPTER_UPDATE_SCREEN_POS, *_next);
-    GuideManager& tutorial = the<GuideManager>();
-    // Whoever is still led by the hand, or sweeps, goes on with that.
-    const bool isBusy = _isPass || tutorial.isInCourse() || the<SweepManager>().isSweeping();
-    const auto guide = isBusy ? std::nullopt : tutorial.getYinDaoFuncCfg(GuideTrigger::StagePassed, _stage.id);
+    const auto guide = the<GuideManager>().takeStageGuide();
     if (guide) {
         _guideMask.show("BattleCityCell:onBattlePass");
-        tutorial.saveCurGuideId(*guide);
+        the<GuideManager>().saveCurGuideId(*guide);
     }
 
     _stars->removeChildren();

@@ -225,7 +225,7 @@ void GuideModule::buildingsChange(const std::vector<BuildData>& buildings) {
 void GuideModule::startBuildingGuide() {
     const bool inCourse = _curId != GuideManager::NO_GUIDE && _curId <= GuideManager::LAST_OF_COURSE;
     if (inCourse || !isBaseInView()) return rearm(BUILDING_GUIDE, 0.5, [this] { startBuildingGuide(); });
-    startGuide(*std::exchange(_buildingGuide, std::nullopt), 0);
+    dispatchEvent(EventName::ADD_GUIDE, {.id = *std::exchange(_buildingGuide, std::nullopt)});
 }
 
 // The flights
@@ -363,6 +363,8 @@ void GuideModule::screenClosed(const String& screen) {
     if (screen != FIGHT_SCREEN) return;
     if (_fightData && _fightMsg) fightClosed();
     if (std::exchange(_lost, false) && the<GuideManager>().isInCourse()) fightAgain();
+    // The stage map starts it itself, after it has shown the win. This is for a player who has left the map.
+    if (const auto guide = the<GuideManager>().takeStageGuide()) dispatchEvent(EventName::ADD_GUIDE, {.id = *guide});
 }
 
 SCREEN(GuideModule)
