@@ -145,9 +145,13 @@ TEST_F(Chapters, ACycleInTheLineAndStagesWithoutRowOrPlaceDoNoHarm) {
 }
 
 TEST_F(Chapters, AttemptsAreCountedByTypeAndSoldUpToTheLimitOfTheVipLevel) {
+    push(ChapterListRsp{});
     push(ChapterCountRsp{{{.curCount = 4, .typeId = 2}}});
     push(ChapterCountRsp{{{.curCount = 2, .typeId = 3}, {.typeId = 9}}});
-    EXPECT_EQ(campaign().getChapterLeftCount(), 6);
+    for (const auto& [level, left] : {std::pair{7, 0}, {8, 4}, {12, 6}}) {
+        role().setRoleData({.dengJi = static_cast<UInt16>(level)});
+        EXPECT_EQ(campaign().getChapterLeftCount(), left) << level;
+    }
     for (const auto& [stage, left] : {std::pair{10001, 4}, {1301, 1}, {77, 0}})
         EXPECT_EQ(campaign().getChapterCountByBattleId(stage), left) << stage;
 

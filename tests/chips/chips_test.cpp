@@ -4,6 +4,7 @@
 #include "ovri/module/commanderModule/SkillUpgradeData.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/Chapter.h"
 #include "standin/StandIn.h"
 #include "standin/features/chapter.h"
 #include "tests/support/GameTest.h"
@@ -58,6 +59,10 @@ TEST_F(Chip, TheFirstCategoryWithPiecesInTheBagIsChosen) {
     settle();
     EXPECT_THAT(commander().getChipActiveNum(), ElementsAre(0, 0, 3, 0, 1, 0));
     EXPECT_EQ(commander().checkChipActiveIndex(), 3);
+    push(ChapterListRsp{});  // these two kinds of chips open with chapters
+    EXPECT_EQ(commander().checkChipActiveIndex(), std::nullopt);
+    push(ChapterListRsp{{{.chapterId = 1, .isPass = 1}}});
+    EXPECT_THAT(commander().getChipActiveNum(), ElementsAre(0, 0, 3, 0, 0, 0));
     cue("items", "[[24300014,0],[24300015,0],[24300025,0]]");
     settle();
     EXPECT_EQ(commander().checkChipActiveIndex(), std::nullopt);

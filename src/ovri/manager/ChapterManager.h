@@ -138,7 +138,7 @@ public:
     const ChapterCountInfo* getChapterCountInfoByBattleId(Int64 battleId) const;
     /// 1 where attempts are not counted.
     Int64 getChapterCountByBattleId(Int64 battleId) const;
-    /// Over all types.
+    /// Over all types that are open to the player.
     Int64 getChapterLeftCount() const;
     /// Asks whether to buy more, in an alert of that type, or tells why none can be bought today. Does nothing for a
     /// type that has no counter or no prices. `ordered` hears that the purchase has been sent.

@@ -3,6 +3,7 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/FightManager.h"
+#include "ovri/manager/GuideManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
@@ -88,7 +89,7 @@ void ChapterManager::updateBattle(int type, Int64 chapterId, Int64 battleId, int
         auto* side = findIn(_state.zhixianBattleMap, battleId);
         if (!side) return;
         side->open = true;
-        side->battle.isPass = 1;
+        if (std::exchange(side->battle.isPass, 1) != 1) the<GuideManager>().stagePassed(battleId);
         side->battle.battleStar = ZhanYiCfg::FULL_STARS;
         return dispatchEvent(EventName::CHAPTER_UPDATE_BATTLE, chapterId);
     }
@@ -100,7 +101,7 @@ void ChapterManager::winStage(ChapterRecord& chapter, StageEntry& stage, int sta
     const Int64 chapterId = chapter.chapterId, battleId = stage.battleId();
     const bool legion = isJunTuanChapter(chapterId);
     stage.focus = false;
-    stage.battle.isPass = 1;
+    if (std::exchange(stage.battle.isPass, 1) != 1) the<GuideManager>().stagePassed(battleId);
     stage.battle.battleStar = std::max<UInt16>(stage.battle.battleStar, std::clamp(star, 0, ZhanYiCfg::FULL_STARS));
     if (legion && stage.battle.isStanding()) {
         stage.battle.state = StageRecord::KILLED;
@@ -149,7 +150,12 @@ Int64 ChapterManager::getChapterCountByBattleId(Int64 battleId) const {
 
 Int64 ChapterManager::getChapterLeftCount() const {
     Int64 left = 0;
-    for (const ChapterCountInfo& type : _state.attempts.all()) left += type.curCount;
+    for (const ChapterCountInfo& type : _state.attempts.all()) {
+        const auto canUse = [&](const ZhangJieCfg& chapter) {
+            return std::cmp_equal(chapter.leixing, type.typeId) && isChapterOpen(chapter.id);
+        };
+        if (std::ranges::any_of(rows<ZhangJieCfg>(), canUse)) left += type.curCount;
+    }
     return left;
 }
 

@@ -22,6 +22,7 @@ struct JunXianCfg;
 struct NengLiangCfg;
 struct ShouXunCfg;
 struct TongShuaiCfg;
+struct ZhangJieCfg;
 struct ZengYixianshiCfg;
 
 struct CommanderState {
@@ -81,6 +82,8 @@ public:
 
     const XinPianSkillCfg* getChipCfg(Int64 skillId) const { return row<XinPianSkillCfg>(skillId); }
     const XinPianKaiQiCfg* getXinPianOpen(int category) const { return row<XinPianKaiQiCfg>(category); }
+    /// The chapter that must be passed before the chips of that category can be used; empty once it is.
+    const ZhangJieCfg* getChipLock(int category) const;
     std::vector<XinPianSkillCfg> getXinPianSkillCfg(int category) const;
     std::vector<GuangHuanCfg> getAuraListCfg(int category) const;
     /// What it takes to bring the skill to that level.
@@ -89,7 +92,7 @@ public:
     }
     std::array<bool, 4> getActivePieces(Int64 skillId) const;
     bool isChipComplete(Int64 skillId) const;
-    /// The pieces in the bag, by category of chips.
+    /// The pieces in the bag that can be used, by category of chips.
     std::array<Int64, XinPianSkillCfg::CATEGORIES> getChipActiveNum() const;
     /// Tells the commander's window how many pieces the bag holds.
     void checkChipActive() const;

@@ -9,6 +9,7 @@
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/BagManager.h"
+#include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/common/language.h"
@@ -18,7 +19,7 @@ namespace ovri {
 namespace {
 
 constexpr int SOUND_UPGRADE = 3036, SOUND_AURA = 3073, SOUND_PIECE = 3076;
-constexpr int AFTER_THE_BAG = 2;  // a priority: its manager must have applied the change
+constexpr int AFTER_THE_OTHERS = 2;  // a priority: the bag and the campaign must have applied the change
 constexpr std::array CHIP_PIECES{&ChipSkill::p1, &ChipSkill::p2, &ChipSkill::p3, &ChipSkill::p4};
 
 /// The rows of a category, in the order of their keys.
@@ -76,7 +77,11 @@ void CommanderManager::registerChips() {
         unlockSkills();
         showKey("commander_10031", skill->name, reply.level);
     });
-    addEvent<BagChangeNotify>([this](BagChangeNotify&) { checkChipActive(); }, AFTER_THE_BAG);
+    addEvent(
+        {{.opcode = BagChangeNotify::opcode},
+         {.opcode = ChapterListRsp::opcode},
+         {.opcode = ChapterFinishNotify::opcode}},
+        [this] { checkChipActive(); }, AFTER_THE_OTHERS);
 }
 
 ChipSkill& CommanderManager::chipRecord(UInt32 skillId) {
@@ -102,6 +107,12 @@ void CommanderManager::reqResetAllSkill() {
     _chipRequest.send<PlayerSkillResetRsp>(PlayerSkillResetReq{});
 }
 
+const ZhangJieCfg* CommanderManager::getChipLock(int category) const {
+    const auto* opening = getXinPianOpen(category);
+    if (!opening || opening->zhangjie == 0 || the<ChapterManager>().isChapterPass(opening->zhangjie)) return nullptr;
+    return row<ZhangJieCfg>(opening->zhangjie);
+}
+
 std::vector<XinPianSkillCfg> CommanderManager::getXinPianSkillCfg(int category) const {
     return rowsOfType(category, &XinPianSkillCfg::id);
 }
@@ -123,6 +134,7 @@ bool CommanderManager::isChipComplete(Int64 skillId) const {
 std::array<Int64, XinPianSkillCfg::CATEGORIES> CommanderManager::getChipActiveNum() const {
     std::array<Int64, XinPianSkillCfg::CATEGORIES> held{};
     for (const XinPianSkillCfg& chip : rows<XinPianSkillCfg>()) {
+        if (getChipLock(chip.type)) continue;
         for (const IdAmount& piece : chip.newcost) held.at(chip.type) += the<BagManager>().getBaseItemAmount(piece[0]);
     }
     return held;

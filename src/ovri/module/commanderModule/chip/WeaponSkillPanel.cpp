@@ -60,10 +60,8 @@ void WeaponSkillPanel::refresh() {
     _books->setText(getLang("commander_10019", the<BagManager>().getBaseItemAmount(GameDef::ITEM_SKILL)));
     _list->updateItemsInfo();
 
-    const auto* opening = commander.getXinPianOpen(category());
-    const Int32 chapter = opening ? opening->zhangjie : 0;
-    const bool passed = chapter == 0 || the<ChapterManager>().isChapterPass(chapter);
-    setLock(passed ? "" : getLang("commander_10074", the<ChapterManager>().getChapterName(chapter)));
+    const auto* chapter = commander.getChipLock(category());
+    setLock(chapter ? getLang("commander_10074", chapter->name) : "");
 }
 
 void WeaponSkillPanel::onClickBtnRest() const {

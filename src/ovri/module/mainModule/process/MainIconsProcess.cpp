@@ -158,6 +158,7 @@ void MainIconsProcess::registerAll() {
     addEvent(UPDATE_CORPS_COUNTER, countLegionAndItsWindow);
 
     addEvent(ROLE_LEVEL_CHANGE, [](Int64 level) {
+        countChapters();  // one more may have opened
         if (!the<FightManager>().isFighting()) open("RoleLevelChangeMod", static_cast<int>(level), IfOpen::Reload);
     });
     addEvent(FRD_ACTIVE_LEVEL, [](Int64 level) { showKey("commander_frdChange_tips", level); });
