@@ -155,7 +155,7 @@ void ArmySettingPage::guideFirstGeneral() const {
 /// The slots stay above the reserve even on the lowest screen, so they never move under the player's finger.
 void ArmySettingPage::putField() {
     Node& frame = *_built.frame;
-    const double spare = std::clamp(frame.height() - LOWEST_BODY, 0., 440.);
+    const double spare = std::max(frame.height() - LOWEST_BODY, 0.);
     const bool facesNothing = _page == ArmyPage::Defence || _page == ArmyPage::LegionWar;
     const double lift = facesNothing ? 100 + 0.3 * spare : 0.3 * spare;
     const double enemyY = lift + OwnSide::FRONT_Y + FRONT_TO_FRONT;
