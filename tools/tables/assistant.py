@@ -8,7 +8,7 @@ CONFIG = Path(__file__).resolve().parents[2] / "res" / "config"
 # Screens, by their numbers in ModuleIdCfg
 MAIN, ARMORY, COMMANDER, STORAGE, FRIENDS, ARMY, REPACK, RESEARCH, TASKS, EQUIP = 2, 6, 8, 14, 16, 24, 26, 28, 29, 32
 GRADE, RANKING, STORE, ARENA, GENERALS, PRISON, RING, BUILDING, CHAT = 35, 37, 47, 52, 66, 67, 68, 80, 119
-MAP = 23
+MAP, FIGHT = 23, 4
 
 UPGRADE, PRODUCE, RESEARCH_KEY, OFFICERS, STOCKS, PRISONERS, REFIT = 6, 8, 10, 13, 15, 16, 17  # in a building's ring
 
@@ -39,14 +39,14 @@ def rows_of(table, key="id"):
     return {row[key]: row for row in json.loads((CONFIG / f"{table}.json").read_text(encoding="utf-8"))}
 
 
-def building(slot, screen=RING):
+def building(slot, screen=RING, name=None):
     """Puts a building into the middle of the screen, clear of all icons, and has it tapped."""
     place = rows_of("JianZhuCfg")[slot]
     model = rows_of("MoXingCfg")[rows_of("JianZhuLeiXingCfg", "type")[place["type"]]["model_id"]]
     x, y = (at - off for at, off in zip(place["coordinate"], model["centerPos"]))
     yield dict(type=PAN, param_1=f"1001|{x}|{y}|1", complete_type=ON_EVENT, complete_param="SCENE_MOVE_COMPLETE", **OPTIONAL)
     yield dict(type=CLICK, param_1=str(DARKNESS), show_area=[0, 0, 200, 150], suofang=True, zuobiao=[x, y], direction=1,
-               tip_param=place["name"], **loaded(screen), **OPTIONAL)
+               tip_param=name or place["name"], **loaded(screen), **OPTIONAL)
 
 
 def upgrade(slot, tip):
@@ -69,7 +69,7 @@ GUIDES = {
     # Economy
     8012: [say("指挥中心的等级，决定其他建筑能升到多高。先升级它！"), *upgrade(101, "资源齐备就能升级")],
     8016: [say("工厂等级越高，能造的坦克越先进，造得也越快。"), *upgrade(102, "升级后解锁新坦克")],
-    8020: [say("每座资源建筑都在为您产出。升级它们，产量更高。"), *building(208), point(RING, "btn1", dict(
+    8020: [say("每座资源建筑都在为您产出。升级它们，产量更高。"), *building(208, name="资源建筑"), point(RING, "btn1", dict(
         complete_type=ON_EVENT, complete_param=f"Modulable_Unloaded|{RING}"), "建造或升级", above=False)],
     8024: [say("研究所升级后，才能研究更深一层的科技。"), *upgrade(105, "升级后解锁新科技")],
     8028: [say("每天完成日常任务，活跃度的奖励十分丰厚。"), icon("TaskIcon", TASKS), press(TASKS, "tab2", "今天的任务在这里", above=False)],
@@ -92,7 +92,7 @@ GUIDES = {
     8063: [say("和全服的指挥官们聊聊，说不定能遇到战友。"), point(MAIN, "chatLine", loaded(CHAT)), point(CHAT, "input", dict(complete_type=ON_EVENT, complete_param=f"Modulable_Unloaded|{CHAT}"), "点这里写几句")],
     8065: [say("朋友多了路好走，每天还能互相祝福。"), icon("SocialIcon", FRIENDS), press(FRIENDS, "search", "按名字查找")],
     8066: [say("看看谁是这片海域最强的指挥官。"), icon("RankingIcon", RANKING)],
-    8068: [say("竞技场里没有损兵，放手一战吧。"), *building(111, ARENA), press(ARENA, "challenge", "挑战名次更高的对手")],
+    8068: [say("竞技场里没有损兵，放手一战吧。"), *building(111, ARENA), point(ARENA, "challenge|6", loaded(FIGHT), "先从紧挨着您的对手打起")],
     # War
     8071: [say("战役一关接一关，首次通关的奖励最多。"), press(MAIN, "CopyIcon", ""), say("从还没攻下的第一个关卡打起，一关一关来。")],
     8073: [say("打过的关卡不用再亲自跑一趟。"), press(MAIN, "CopyIcon", ""), say("点开已通关的关卡，布阵后选择扫荡，战利品照拿。")],

@@ -102,13 +102,12 @@ void BattleBottomBar::putAttempts(Int64 chapterType) {
     Label& label = putSupply("buy_count", "image/battle/battle_buy_count.png", [chapterType] {
         the<ChapterManager>().offerAttempts(chapterType, "BattleModule:onBuyCount");
     });
-    const auto show = [&label, chapterType](std::string_view prefix) {
+    const auto show = [&label, chapterType] {
         const ChapterCountInfo* count = the<ChapterManager>().getChapterCountInfo(chapterType);
-        label.setText(count ? join(prefix, count->curCount, "/", count->totalCount) : "");
+        label.setText(count ? join("次数：", count->curCount, "/", count->totalCount) : "");
     };
-    label.addEvent({{.opcode = ChapterCountNotify::opcode}, {.opcode = ChapterCountRsp::opcode}},
-                   [show] { show("次数："); });
-    show("");
+    label.addEvent({{.opcode = ChapterCountNotify::opcode}, {.opcode = ChapterCountRsp::opcode}}, show);
+    show();
 }
 
 }  // namespace ovri

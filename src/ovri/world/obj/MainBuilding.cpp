@@ -287,7 +287,8 @@ void MainBuilding::toOpen() {
     if (_buildId == NEVER_OPEN_SLOT) return showKey("common_not_open");
     if (!_buildData) return tellWhyLocked(*_cfg);
     if (_buildData->lv == 0) return void(the<BuildManager>().reqBuildUpgrade(_cfg->id, _cfg->type));
-    if (_typeCfg && _typeCfg->openId != 0) openWindow(_typeCfg->openId, *_cfg);
+    if (!_typeCfg) return;
+    _typeCfg->openId != 0 ? openWindow(_typeCfg->openId, *_cfg) : showKey("ship_port");
 }
 
 /// There are so many mines that their names show only during a drag.

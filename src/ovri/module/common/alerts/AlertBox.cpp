@@ -2,6 +2,7 @@
 
 #include "engine/log.h"
 #include "ovri/module/common/alerts/Window.h"
+#include "ovri/util/sortBy.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/UIRichText.h"
 
@@ -12,11 +13,26 @@ constexpr double MESSAGE_MARGIN = 50, TITLE_ROOM = 40;
 constexpr double MESSAGE_SIZE = 20, SMALLEST_SIZE = 14;
 constexpr Rect KEY_INSETS{26, 26, 1, 1};
 
+/// Breaks two rows after the comma or stop nearest to the middle, if each half fits into one.
+bool breakAtPause(UIRichText& message, const String& text) {
+    std::vector<std::size_t> pauses;
+    for (const std::string_view mark : {"，", "。", "！", "？", "；"}) {
+        for (auto at = text.find(mark); at != String::npos; at = text.find(mark, at + 1)) {
+            if (at + mark.size() < text.size()) pauses.push_back(at + mark.size());
+        }
+    }
+    sortBy(pauses, [&](std::size_t pause) { return std::max(pause, text.size() - pause); });
+    return std::ranges::any_of(pauses, [&](std::size_t pause) {
+        message.setString(text.substr(0, pause) + "\n" + text.substr(pause));
+        return message.getLine() == 2;
+    });
+}
+
 /// Makes it as narrow as it can be without another row, so that none ends with a single character.
 void balance(UIRichText& message, const String& text) {
     constexpr double CLOSE_ENOUGH = 8;
     const int rows = message.getLine();
-    if (rows < 2) return;
+    if (rows < 2 || (rows == 2 && breakAtPause(message, text))) return;
     const auto fits = [&](double width) {
         message.setSize({width, 0});
         message.setString(text);
