@@ -22,13 +22,14 @@ void tellCells(const UIListView& list, void (ListContent::*what)()) {
     }
 }
 
-/// What a player sees of a row.
+/// What a player sees of a row. An animation that begins anew is no change.
 std::vector<String> looksOf(Node& row) {
     std::vector<String> looks;
     row.forTree([&looks](Node& node) {
         if (!node.shown()) return;
         looks.push_back(node.shownText());
-        if (const auto* picture = dynamic_cast<Picture*>(&node)) looks.push_back(picture->file());
+        const auto* picture = dynamic_cast<Picture*>(&node);
+        if (picture && !picture->hasActions()) looks.push_back(picture->file());
     });
     return looks;
 }

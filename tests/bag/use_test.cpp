@@ -69,6 +69,18 @@ TEST_F(ItemUse, ADoubleTapUsesOneAndLeavesTheNextInItsPlace) {
     EXPECT_THAT(sent("BagUseItemReq"), SizeIs(1));
 }
 
+TEST_F(ItemUse, NewsFromTheServerUnderTheFingerKeepTheTapOnAGlowingItem) {
+    cue("bag", "[[24000118,3]]");
+    open("BagMod");
+    wait(2);
+    const Point key = placeOf("firstUstBtn");
+    press(key);
+    push(BagChangeNotify{});
+    release(key);
+    settle();
+    EXPECT_TRUE(isOpen("GiveRedPacketsMod"));
+}
+
 TEST_F(ItemUse, ADoubleTapInTheHelperUsesTheLastOneAndOffersNoOther) {
     cue("bag", join("[[", IRON_BOOST, ",1]]"));
     open("HelperMod", HelperData{2034});

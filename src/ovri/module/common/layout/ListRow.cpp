@@ -57,9 +57,9 @@ void ListRow::setNote(String note) {
 
 void ListRow::showItem(Int64 itemId, std::optional<Int64> amount) {
     if (!_item) _item = putIcon<ItemCell>({.isNum = amount.has_value(), .canClick = !_tappable});
-    _item->clear();
-    _item->setItemDatas(itemId, amount.value_or(1));
     const auto* item = row<DaoJbiaoCfg>(itemId);
+    if (!item) _item->clear();
+    _item->setItemDatas(itemId, amount.value_or(1));
     setTitle(itemTitle(itemId), itemColour(itemId));
     setDetail(item ? item->descStr : "", WHITE);  // to which descriptions return after an emphasis
 }

@@ -82,9 +82,11 @@ void ItemCell::setLeftTop() {
 }
 
 void ItemCell::playEffect(int effect) {
+    if (_effect && _effect->tag == effect) return;  // the glow of an item that is shown anew goes on
     removeEffect();
     if (effect == 0) return;
     _effect = put<Picture>(*this, {.x = MIDDLE, .y = MIDDLE});
+    _effect->tag = effect;
     playFrames(_effect, join("itemEffect_", effect), {.interval = EFFECT_INTERVAL, .loop = true});
 }
 
