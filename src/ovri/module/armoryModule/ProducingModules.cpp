@@ -3,6 +3,7 @@
 #include "ovri/module/armoryModule/FactoryData.h"
 #include "ovri/module/armoryModule/ProducingPanel.h"
 #include "ovri/module/common/Popup.h"
+#include "ovri/module/common/layout/reloadFitted.h"
 
 namespace ovri {
 
@@ -13,15 +14,16 @@ protected:
     ProducingDialog(Work work, const char* title, const char* header)
         : _work(work), _title(title), _headerKey(header) {}
 
-    void refreshData(Keep keep) {
+    void refreshData() {
         if (!_list) return;
-        _list->reload(keep);
+        reloadFitted(*_list, _list->source().size(), PITCH, MOST_ROWS);
         stage().touches().surprise();  // as in the page
         _header->setText(getLang(_headerKey, std::ssize(_list->entries()), productionQueueSize()));
     }
 
 private:
-    static constexpr double WIDTH = 636, LIST_HEIGHT = 400;
+    static constexpr double WIDTH = 636, PITCH = 119;
+    static constexpr std::size_t MOST_ROWS = 3;
 
     void doLoad(const LoadData& data) override {
         const auto* wanted = data.as<FactoryOrderData>();
@@ -32,12 +34,12 @@ private:
             column,
             {.text = getLang("armory_produce_newTips"), .style = Text::MUTED, .size = 22, .align = Align::Centre});
         _list = put<ListOf<Cell, ProductionQueue::Entry>>(
-            column, {.empty = getLang("armory_queue_none"), .width = ListRow::WIDTH, .height = LIST_HEIGHT});
+            column, {.empty = getLang("armory_queue_none"), .width = ListRow::WIDTH, .height = PITCH});
         _list->source = [line] { return line.queue(); };
         put<ButtonRow>(column,
                        {.buttons = {blueKey("add", getLang("common_10036"), [] { ovri::open("VipRechargeMod"); }),
                                     goldKey("sure", getLang("common_10037"), [this] { close(); })}});
-        refreshData(Keep::Nothing);
+        refreshData();
     }
 
     Work _work;
@@ -53,10 +55,10 @@ public:
 private:
     void registerAll() override {
         addEvent<ProduceNotify>([this](ProduceNotify& push) {
-            refreshData(Keep::Place);
+            refreshData();
             playQueueSound(push);
         });
-        addEvent(EventName::VIP_LEVEL_CHANGE, [this] { refreshData(Keep::Place); });
+        addEvent(EventName::VIP_LEVEL_CHANGE, [this] { refreshData(); });
     }
 };
 
@@ -66,8 +68,8 @@ public:
 
 private:
     void registerAll() override {
-        addEvent<ReformNotify>([this] { refreshData(Keep::Nothing); });
-        addEvent(EventName::VIP_LEVEL_CHANGE, [this] { refreshData(Keep::Place); });
+        addEvent<ReformNotify>([this] { refreshData(); });
+        addEvent(EventName::VIP_LEVEL_CHANGE, [this] { refreshData(); });
     }
 };
 

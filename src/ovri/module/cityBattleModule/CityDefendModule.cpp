@@ -4,6 +4,7 @@
 #include "ovri/module/cityBattleModule/cityOrders.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/common/layout/reloadFitted.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/TimeLeft.h"
@@ -11,7 +12,8 @@
 namespace ovri {
 namespace {
 
-constexpr double LIST_HEIGHT = 342, EFFECT_HEIGHT = 50;
+constexpr double EFFECT_HEIGHT = 50, PITCH = ListRow::HEIGHT + ListRow::GAP;
+constexpr std::size_t MOST_TROOPS = 3;
 
 /// The place loses its strength, or a new holder gains it, until the time is up.
 double strengthAfter(const CityScoutRsp& found, double secondsLeft) {
@@ -42,7 +44,7 @@ void CityDefendModule::doLoad(const LoadData& data) {
     _effect = put<Text>(effect, {.wrap = true, .width = effect->innerWidth(), .height = EFFECT_HEIGHT});
     put<Text>(column, {.text = "防守部队", .style = Text::NAME, .align = Align::Centre, .width = width});
     _troops = put<ListOf<DefendCell, CityScoutTroop>>(
-        column, {.name = "troops", .empty = "当前无部队驻守", .width = width, .height = LIST_HEIGHT});
+        column, {.name = "troops", .empty = "当前无部队驻守", .width = width, .height = PITCH});
     put<UIPushButton>(column, redKey("attack", getLang("world_attack"), [this] {
                           attackCity(_place);
                           close();
@@ -64,7 +66,7 @@ void CityDefendModule::showFindings(const CityScoutRsp& found) {
     const ChengShiCfg& city = *_place.city();
     _effect->setText(city.leix == ChengShiCfg::CENTRE ? "成功占领城市" : strongholdBonus(city.leix));
     _troops->source = [troops = found.troopList] { return troops; };
-    _troops->reload();
+    reloadFitted(*_troops, found.troopList.size(), PITCH, MOST_TROOPS);
 }
 
 SCREEN(CityDefendModule)

@@ -4,18 +4,19 @@
 #include "ovri/module/ModuleCfg.h"
 #include "ovri/module/common/HelpButton.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/common/layout/reloadFitted.h"
 
 namespace ovri {
 namespace {
 
-constexpr double LIST_HEIGHT = 570;
+constexpr std::size_t MOST_ROWS = 8;
 
 }  // namespace
 
 void JobSettingModule::registerAll() {
-    addEvent<CityTeamOfficeListRsp>([this] { _offices->reload(Keep::Place); });
+    addEvent<CityTeamOfficeListRsp>([this] { showOffices(); });
     addEvent<CitySetOffcieRsp>([this] {
-        _offices->reload(Keep::Place);
+        showOffices();
         if (const Ref<Popup> members = _members) members->close();
     });
 }
@@ -28,13 +29,18 @@ void JobSettingModule::doLoad(const LoadData&) {
                            .boxWidth = 560,
                            .x = head->width() - 26,
                            .y = 22});
-    _offices = put<ListOf<JobListCell, CityWarOffice>>(
-        column,
-        {.name = "offices", .empty = getLang("cityBattle_noOffices"), .width = column.width(), .height = LIST_HEIGHT});
+    _offices = put<ListOf<JobListCell, CityWarOffice>>(column, {.name = "offices",
+                                                                .empty = getLang("cityBattle_noOffices"),
+                                                                .width = column.width(),
+                                                                .height = JobListCell::PITCH});
     _offices->makeCell = [this] { return make<JobListCell>(bind([this](UInt32 office) { chooseMember(office); })); };
     _offices->source = [] { return the<CityWarManager>().getTeamOfficeInfoList(); };
     the<CityWarManager>().reqCityTeamOfficeListReq();
     the<TeamManager>().reqCorpsMemberListReq();
+}
+
+void JobSettingModule::showOffices() {
+    reloadFitted(*_offices, _offices->source().size(), JobListCell::PITCH, MOST_ROWS);
 }
 
 void JobSettingModule::chooseMember(UInt32 officeId) {
@@ -44,10 +50,10 @@ void JobSettingModule::chooseMember(UInt32 officeId) {
     Column& column = _members->column();
     put<TableHead>(column, {.columns = CandidateCell::columns()});
     const auto list = put<ListOf<CandidateCell, CorpsMember>>(
-        column, {.name = "members", .width = column.width(), .height = LIST_HEIGHT});
+        column, {.name = "members", .width = column.width(), .height = CandidateCell::PITCH});
     list->makeCell = [officeId] { return make<CandidateCell>(officeId); };
     list->source = [] { return the<TeamManager>().getMemberList(); };
-    list->reload();
+    reloadFitted(*list, list->source().size(), CandidateCell::PITCH, MOST_ROWS);
 }
 
 SCREEN(JobSettingModule)

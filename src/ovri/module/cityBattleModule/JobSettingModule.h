@@ -11,6 +11,7 @@ class JobSettingModule : public PopupModule {
 private:
     void registerAll() override;
     void doLoad(const LoadData& data) override;
+    void showOffices();
     void chooseMember(UInt32 officeId);
 
     Ref<ListOf<JobListCell, CityWarOffice>> _offices;

@@ -10,7 +10,7 @@
 namespace ovri {
 namespace {
 
-constexpr double PITCH = 70, KEY_WIDTH = 104, KEY_HEIGHT = 48;
+constexpr double KEY_WIDTH = 104, KEY_HEIGHT = 48;
 
 String officeName(UInt32 id) {
     const auto* office = the<CityWarManager>().getOfficeCfg(id);

@@ -9,6 +9,8 @@ namespace ovri {
 /// An office of the legion's cities. Its key dismisses the holder, or asks who shall have it.
 class JobListCell : public TableRow {
 public:
+    static constexpr double PITCH = 70;
+
     explicit JobListCell(Handler<UInt32> choose);
 
     void show(const CityWarOffice& office);
@@ -24,6 +26,8 @@ private:
 /// A member of the legion who may get an office.
 class CandidateCell : public TableRow {
 public:
+    static constexpr double PITCH = JobListCell::PITCH;
+
     static TableColumns columns();
 
     explicit CandidateCell(UInt32 officeId);
