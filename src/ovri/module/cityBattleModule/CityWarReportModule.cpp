@@ -4,17 +4,22 @@
 #include "ovri/module/ModuleCfg.h"
 #include "ovri/module/cityBattleModule/view/CityWarReportCell.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/util/sortBy.h"
 
 namespace ovri {
 namespace {
 
-/// Either list. A battle that ends while it is in view joins it with the next look.
+/// Either list, the newest first. A battle that ends while it is in view joins it with the next look.
 class ReportPage : public TabPage {
 public:
     ReportPage(Borrowed<Node> window, CityWarManager::Reports which) : TabPage(window) {
         _reports = put<ListOf<CityWarReportCell, CityReport>>(body(),
                                                               {.name = "reports", .empty = getLang("arena_noReports")});
-        _reports->source = [which] { return the<CityWarManager>().getWarReportInfo(which); };
+        _reports->source = [which] {
+            std::vector<CityReport> reports = the<CityWarManager>().getWarReportInfo(which);
+            sortBy(reports, descending(&CityReport::time));
+            return reports;
+        };
     }
 
     void refresh() override { _reports->reload(); }

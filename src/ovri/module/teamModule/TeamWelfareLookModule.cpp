@@ -1,11 +1,18 @@
 #include "ovri/module/teamModule/TeamWelfareLookModule.h"
 
 #include "ovri/data/WelfareTables.h"
+#include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/NamedRewards.h"
 
 namespace ovri {
 namespace {
+
+/// Of the legion's welfare house; 0 before the server has told.
+int ownLevel() {
+    const auto& welfare = the<TeamManager>().getWelfareData();
+    return welfare ? welfare->level : 0;
+}
 
 class TeamWelfareLookCell : public Node {
 public:
@@ -19,7 +26,8 @@ public:
     }
 
     void show(const FuLiYuanCfg& level) {
-        _title->setTitle(getLang("team_fuliyuanTitle", level.lv));
+        _title->setTitle(getLang("team_fuliyuanTitle", level.lv) +
+                         (level.lv == ownLevel() ? coloured(getLang("team_fuliyuanNow"), COLOR_2) : ""));
         if (_items) _items->dispose();
         _items = put<NamedRewards>(*this, {.rewards = level.items(), .pitch = 130, .y = 8, .width = width()});
     }
@@ -43,6 +51,9 @@ void TeamWelfareLookModule::doLoad(const LoadData& /*data*/) {
         return std::vector(levels.begin(), levels.end());
     };
     list->reload();
+    if (ownLevel() <= 1) return;
+    list->scrollTo({0, room + (ownLevel() - 1) * LEVEL});
+    list->reload(Keep::Place);  // which holds the place to the list's length
 }
 
 SCREEN(TeamWelfareLookModule)
