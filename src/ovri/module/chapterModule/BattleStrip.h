@@ -24,12 +24,13 @@ public:
     Node& map() const { return *_map; }
     /// Whether the map goes there: it never does for a place on the left half of its first screen.
     /// The end of a glide fires ZHANYI_MOVE_FINISH.
-    bool focusOn(Point place, Move move);
+    bool focusOn(Point stage, Move move);
     /// Where on the screen the focus lies, once the map has gone there.
     Point screenFocusPos() const { return _screenFocusPos; }
 
 private:
     void drag(double way);
+    double withinMap(double offset) const;
 
     Ref<Node> _map;
     bool _scrolls;
