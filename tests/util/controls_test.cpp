@@ -63,13 +63,13 @@ TEST_F(Controls, AHeldButtonRepeatsUntilItIsLeftOrGone) {
     press(plus);
     wait(1.52);
     release(plus);
-    EXPECT_EQ(counter->count(), 6);
+    EXPECT_EQ(counter->count(), 5);
 
     drag(plus, plus + Point{0, 200}, 0.2);
     press(plus);
     counter->remove();
     wait(2);
-    EXPECT_EQ(counter->count(), 6);
+    EXPECT_EQ(counter->count(), 5);
 }
 
 TEST_F(Controls, ATypedCountIsCheckedAndTheTextNeverLies) {

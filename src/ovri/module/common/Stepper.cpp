@@ -10,15 +10,20 @@ constexpr std::string_view HOLD_TIMER = "hold";
 }  // namespace
 
 void stepWhileHeld(UIPushButton& button, const Callback& step) {
-    button.onButtonPressed([&button, step] {
-        button.every(HOLD_TIMER, REPEAT_INTERVAL, {.delay = HOLD_TIME + REPEAT_INTERVAL}, [&button, step] {
+    const auto repeated = std::make_shared<bool>();
+    button.onButtonPressed([&button, step, repeated] {
+        *repeated = false;
+        button.every(HOLD_TIMER, REPEAT_INTERVAL, {.delay = HOLD_TIME + REPEAT_INTERVAL}, [&button, step, repeated] {
             // A button that is removed under the finger has lost its listeners, that of the release too.
             if (button.state() != ButtonState::Pressed) return button.cancel(HOLD_TIMER);
+            *repeated = true;
             step();
         });
     });
     button.onButtonRelease([&button] { button.cancel(HOLD_TIMER); });
-    button.onButtonClicked(step);
+    button.onButtonClicked([step, repeated] {
+        if (!*repeated) step();  // who lets go at a count means that count
+    });
 }
 
 Stepper::Stepper(const Options& options)
