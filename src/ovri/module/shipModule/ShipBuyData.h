@@ -11,6 +11,7 @@ struct ShipBuyData {
     int buyType = FOR_EMPTY_BERTH;
     int shipIndex = 0;  // the berth
     int index = 1;      // the tab
+    bool isExchange() const { return buyType == IN_EXCHANGE; }
     FIELDS(buyType, shipIndex, index)
 };
 
@@ -19,6 +20,7 @@ struct ShipOffer {
     int index = 0;  // the berth
     int buyType = ShipBuyData::FOR_EMPTY_BERTH;
     Int64 shipId = 0;
+    bool isExchange() const { return buyType == ShipBuyData::IN_EXCHANGE; }
     FIELDS(index, buyType, shipId)
 };
 

@@ -14,7 +14,6 @@ void ShipBuyDetailModule::registerAll() {
 
 void ShipBuyDetailModule::initUI() {
     constexpr double RIM = 5, LOWER_SHARE = 0.48, LEAST_LOWER = 540;
-    setTitle(getLang("ship_buy_title"));
     const double lower = std::max(LEAST_LOWER, std::round(body().height() * LOWER_SHARE)), above = lower + 2 * RIM;
     _fleet = put<ShipBuyFleetUI>(body(), {.x = RIM, .y = RIM, .width = Section::WIDTH, .height = lower, .buy = [this] {
                                               offerPurchase(_offer);
@@ -28,6 +27,8 @@ void ShipBuyDetailModule::doLoad(const LoadData& data) {
     auto* type = offer ? row<HangMuCfg>(offer->shipId) : nullptr;
     if (!type) return close();
     _offer = *offer;
+    setTitle(getLang(_offer.isExchange() ? "ship_change_title" : "ship_buy_title"));
+    _fleet->setKeyText(getLang(_offer.isExchange() ? "ship_change" : "ship_buy"));
     const ShipData preview{.id = static_cast<UInt32>(type->id),
                            .level = static_cast<UInt16>(type->gaijin_max),
                            .weaponList = type->bianduijineng};

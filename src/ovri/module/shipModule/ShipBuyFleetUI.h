@@ -17,6 +17,7 @@ public:
 
     explicit ShipBuyFleetUI(const Options& options);
 
+    void setKeyText(const String& text) { _button->button("buy").setButtonLabelString(text); }
     void updateData(const ShipData& preview);
     /// As the player can pay it now; without the level for it, that level.
     void showPrice(Int64 shipId);

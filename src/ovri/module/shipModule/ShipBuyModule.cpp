@@ -20,7 +20,6 @@ void ShipBuyModule::registerAll() {
 }
 
 void ShipBuyModule::initUI() {
-    setTitle(getLang("ship_buy_title"));
     for (const char* label : TABS) addTab(getLang(label));
     _list = put<ListOf<ShipBuyCell, HMshangchengCfg>>(body(), {});
     _list->source = [this] { return the<ShipManager>().getShipShopCfgByType(selectedIndex() - 1); };
@@ -34,6 +33,7 @@ void ShipBuyModule::doLoad(const LoadData& data) {
     const auto* purpose = data.as<ShipBuyData>();
     if (!purpose) return close();
     _purpose = *purpose;
+    setTitle(getLang(_purpose.isExchange() ? "ship_change_title" : "ship_buy_title"));
     openTab(_purpose.index);
     updateBadges();
 }

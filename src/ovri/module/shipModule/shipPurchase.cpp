@@ -42,8 +42,7 @@ String colouredName(Int64 shipId) {
 void offerPurchase(const ShipOffer& offer) {
     auto* good = the<ShipManager>().getShipShopCfgById(offer.shipId);
     if (!good) return;
-    const ShipData* old =
-        offer.buyType == ShipBuyData::IN_EXCHANGE ? the<ShipManager>().getShipDataByIndex(offer.index) : nullptr;
+    const ShipData* old = offer.isExchange() ? the<ShipManager>().getShipDataByIndex(offer.index) : nullptr;
     if (old && old->id == offer.shipId) return showKey("ship_change_fail");
     if (!afford(good->cost_item)) return;
 

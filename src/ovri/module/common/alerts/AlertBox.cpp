@@ -13,12 +13,22 @@ constexpr double MESSAGE_MARGIN = 50, TITLE_ROOM = 40;
 constexpr double MESSAGE_SIZE = 20, SMALLEST_SIZE = 14;
 constexpr Rect KEY_INSETS{26, 26, 1, 1};
 
-/// Breaks two rows after the comma or stop nearest to the middle, if each half fits into one.
+constexpr std::string_view PAUSES[] = {"，", "。", "！", "？", "；", "）"};
+
+/// Neither nothing nor another mark.
+bool canBeginRow(std::string_view text) {
+    constexpr std::size_t COLOUR_CODE = 7;
+    while (text.starts_with('#') && text.size() >= COLOUR_CODE) text.remove_prefix(COLOUR_CODE);
+    return !text.empty() && std::ranges::none_of(PAUSES, [&](std::string_view mark) { return text.starts_with(mark); });
+}
+
+/// Breaks two rows after the mark nearest to the middle, if each half fits into one.
 bool breakAtPause(UIRichText& message, const String& text) {
     std::vector<std::size_t> pauses;
-    for (const std::string_view mark : {"，", "。", "！", "？", "；"}) {
+    for (const std::string_view mark : PAUSES) {
         for (auto at = text.find(mark); at != String::npos; at = text.find(mark, at + 1)) {
-            if (at + mark.size() < text.size()) pauses.push_back(at + mark.size());
+            const std::size_t next = at + mark.size();
+            if (canBeginRow(std::string_view(text).substr(next))) pauses.push_back(next);
         }
     }
     sortBy(pauses, [&](std::size_t pause) { return std::max(pause, text.size() - pause); });
