@@ -34,7 +34,7 @@ LuckDrawPanel::LuckDrawPanel(Borrowed<Node> window, const ActState& activity) : 
     const Point middle = _wheel->hub().size().centre();
     const auto keys = put<Column>(_wheel->hub(), {.gap = 0, .x = middle.x, .y = middle.y + KEYS_HEIGHT / 2});
     _one = putOffer(
-        keys, blueKey("one", getLang("activity_1033"), [this] { askAndDraw({.type = "LuckDrawPanel:onClickOnece"}); }));
+        keys, goldKey("one", getLang("activity_1033"), [this] { askAndDraw({.type = "LuckDrawPanel:onClickOnece"}); }));
     _ten = putOffer(keys, goldKey("ten", getLang("activity_1034"),
                                   [this] { askAndDraw({.type = "LuckDrawPanel:onClickTen", .draws = TEN}); }));
     _one.show(terms().onecost, getLang("activity_1033"));
