@@ -14,9 +14,10 @@ protected:
     ProducingDialog(Work work, const char* title, const char* header)
         : _work(work), _title(title), _headerKey(header) {}
 
-    void refreshData() {
+    void refreshData(Keep keep) {
         if (!_list) return;
         reloadFitted(*_list, _list->source().size(), PITCH, MOST_ROWS);
+        if (keep == Keep::Nothing) _list->reload();
         stage().touches().surprise();  // as in the page
         _header->setText(getLang(_headerKey, std::ssize(_list->entries()), productionQueueSize()));
     }
@@ -39,7 +40,7 @@ private:
         put<ButtonRow>(column,
                        {.buttons = {blueKey("add", getLang("common_10036"), [] { ovri::open("VipRechargeMod"); }),
                                     goldKey("sure", getLang("common_10037"), [this] { close(); })}});
-        refreshData();
+        refreshData(Keep::Nothing);
     }
 
     Work _work;
@@ -55,10 +56,10 @@ public:
 private:
     void registerAll() override {
         addEvent<ProduceNotify>([this](ProduceNotify& push) {
-            refreshData();
+            refreshData(Keep::Place);
             playQueueSound(push);
         });
-        addEvent(EventName::VIP_LEVEL_CHANGE, [this] { refreshData(); });
+        addEvent(EventName::VIP_LEVEL_CHANGE, [this] { refreshData(Keep::Place); });
     }
 };
 
@@ -68,8 +69,8 @@ public:
 
 private:
     void registerAll() override {
-        addEvent<ReformNotify>([this] { refreshData(); });
-        addEvent(EventName::VIP_LEVEL_CHANGE, [this] { refreshData(); });
+        addEvent<ReformNotify>([this] { refreshData(Keep::Nothing); });
+        addEvent(EventName::VIP_LEVEL_CHANGE, [this] { refreshData(Keep::Place); });
     }
 };
 
