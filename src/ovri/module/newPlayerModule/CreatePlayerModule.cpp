@@ -5,6 +5,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/Lexicon.h"
+#include "ovri/util/NodeUtil.h"
 #include "ovri/util/TextUtil.h"
 #include "widgets/Shield.h"
 #include "widgets/TextEntry.h"
@@ -57,7 +58,8 @@ void CreatePlayerModule::doLoad(const LoadData&) {
 void CreatePlayerModule::initUI() {
     const auto [cx, cy] = display::centre();
     put<Shield>(_root, {.dim = OPAQUE});
-    put<Picture>(_root, {.file = "image/guide/new_player_bg.jpg", .x = cx, .y = cy});
+    const auto background = put<Picture>(_root, {.file = "image/guide/new_player_bg.jpg", .x = cx, .y = cy});
+    if (background->height() < display::height()) scaleToHeight(background, display::height());
     put<Picture>(_root, {.file = "image/guide/new_title.png", .x = cx, .y = cy + TITLE_Y});
     putCandidates();
     putNameBox();
