@@ -1,19 +1,10 @@
 #include "ovri/module/friendsModule/contactViews.h"
 
-#include "ovri/module/common/Decor.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/util/UIEffects.h"
 #include "widgets/onTap.h"
 
 namespace ovri {
-
-Ref<Node> putPortrait(Node& parent, const AvatarPieces& pieces, double side) {
-    constexpr double RIM = 4;
-    const auto square = put<Node>(parent, {.width = side, .height = side});
-    putPlate(square, square->size(), "#common/input_bg.png");
-    put<AvatarView>(square, {.pieces = pieces, .side = side - 2 * RIM, .x = side / 2, .y = side / 2});
-    return square;
-}
 
 String nameAndLevel(const String& name, Int64 level) {
     return join("#ffffff", verbatim(name), " ", COLOR_2_STR, " ", getLang("common_role_level", level));

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "ovri/manager/FriendsManager.h"
-#include "ovri/module/common/AvatarView.h"
 #include "ovri/module/common/layout/ButtonRow.h"
+#include "ovri/module/common/view/portrait.h"
 
 // What the windows of friends and bookmarks share.
 
@@ -12,9 +12,6 @@ namespace ovri {
 AvatarPieces avatarOf(const auto& player) {
     return {.head = player.head, .frame = player.touBianKuang, .cap = player.maoZi, .glasses = player.yanJing};
 }
-
-/// A portrait in a dark square of that side.
-Ref<Node> putPortrait(Node& parent, const AvatarPieces& pieces, double side);
 
 String nameAndLevel(const String& name, Int64 level);
 

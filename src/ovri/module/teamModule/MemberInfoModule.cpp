@@ -6,8 +6,8 @@
 #include "ovri/manager/FriendsManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/common/AvatarView.h"
 #include "ovri/module/common/askAsMember.h"
+#include "ovri/module/common/view/portrait.h"
 #include "ovri/module/mailModule/WriteMailData.h"
 #include "ovri/module/screens.h"
 #include "ovri/module/teamModule/legionLayout.h"
@@ -55,7 +55,7 @@ void MemberInfoModule::doLoad(const LoadData& data) {
 
     Column& column = popup({.title = getLang("team_1075"), .width = 620}).column();
     const auto card = put<ButtonRow>(put<Section>(column, {.width = column.width()}));
-    put<AvatarView>(card, {.pieces = {.head = _member.head}, .side = 120});
+    putPortrait(*card, {.head = _member.head}, 120);
     putFacts(*put<Column>(card, {.gap = 2}), "team_1050", factsOf(_member), 380);
     putContact(column);
     putManagement(column);

@@ -2,16 +2,29 @@
 
 #include "ovri/data/BuildTables.h"
 #include "ovri/data/SkillTables.h"
+#include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
 
 namespace ovri {
 namespace {
 
-template <class Row>
-String nameIn(Int64 id) {
-    auto* named = row<Row>(id);
-    return named ? named->name : "";
+bool isOwn(const TeamHelpInfo& call) {
+    return call.playerId == the<RoleManager>().getRoleId();
+}
+
+/// The call names only the slot. What a comrade has built on a free lot, nobody is told.
+String buildingOf(const TeamHelpInfo& call) {
+    if (isOwn(call)) return the<BuildManager>().nameOf(call.buildId);
+    const auto* slot = row<JianZhuCfg>(call.buildId);
+    if (!slot) return "";
+    return slot->change.empty() ? slot->name : getLang("team_resourceBuilding");
+}
+
+String workOf(const TeamHelpInfo& call) {
+    if (call.type == TeamManager::HELP_BUILDING) return getLang("team_1172", buildingOf(call), call.buildLv);
+    const auto* skill = row<SkillCfg>(call.buildId);
+    return getLang("team_1173", skill ? skill->name : "", call.buildLv);
 }
 
 }  // namespace
@@ -26,12 +39,10 @@ void TeamHelpCell::show(const TeamHelpInfo& call) {
     _buildId = call.buildId;
     _avatar->show({.head = call.headId});
     setTitle(verbatim(call.playerName));
-    setDetail(call.type == TeamManager::HELP_BUILDING
-                  ? getLang("team_1172", nameIn<JianZhuCfg>(call.buildId), call.buildLv)
-                  : getLang("team_1173", nameIn<SkillCfg>(call.buildId), call.buildLv));
+    setDetail(workOf(call));
     _progress->show(call.count, call.maxCount);
     _progress->setPercent(std::floor(_progress->getPercent()));
-    button().setVisible(call.playerId != the<RoleManager>().getRoleId());
+    button().setVisible(!isOwn(call));
 }
 
 }  // namespace ovri
