@@ -103,7 +103,7 @@ TEST_F(FormationOrders, OnlyThePageThatSweptTakesTheUnitsBack) {
     push(ChapterListRsp{{{.chapterId = 1, .battleList = {{.battleId = 1301, .battleStar = 2, .isPass = 1}}}}});
     setRole(R"({"dengJi":24,"vip":2})");
     act(STAGE, "sweep");
-    EXPECT_FALSE(sees("指挥官25"));
+    EXPECT_TRUE(isTold("三星通关后才能扫荡"));
     the<ChapterManager>().updateBattle(ChapterManager::STAGE_FIGHT, 1, 1301, ChapterManager::WON, 3);
     tap("sweep");
     EXPECT_TRUE(isTold("指挥官25或者VIP3开放！"));

@@ -2,6 +2,7 @@
 #include "ovri/manager/ArenaManager.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/GuideManager.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/chapterModule/BattleModule.h"
@@ -211,6 +212,16 @@ TEST_F(StageMap, APassLightsTheStarsAndHandsTheFocusOnEvenAfterAReload) {
     EXPECT_EQ(litStars(1704), 3);
     EXPECT_EQ(offset(), dragged);
     EXPECT_THAT(node("cell1705").find("focus")->children(), SizeIs(2));
+}
+
+TEST_F(StageMap, TheLastPassNamesTheNextChapter) {
+    the<RoleManager>().setRoleData({.dengJi = 5});
+    reach(2, 14);
+    openMap(2);
+    win(1415, 3);
+    dispatchEvent(EventName::BATTLE_PASS.of(1415));
+    wait(1.7);
+    EXPECT_TRUE(sees("升到6级开启“沙海追击”"));
 }
 
 TEST_F(StageMap, AFirstPassStartsItsGuideOnceAndLetsThePlayerGo) {

@@ -138,8 +138,10 @@ void BuildCircleModule::showLabels() {
     _coordinates->setText(placeText(_subject.pos));
     _coordinates->parent()->setVisible(isOnMap());
     const auto& buildings = the<BuildManager>();
-    _name->setText(isOnMap() ? getLang("world_empty")
-                             : join(buildings.nameOf(_subject.id), " Lv.", buildings.levelOf(_subject.id)));
+    const bool hasLevel = buildings.typeOf(_subject.id) != BUILD_TYPE_EMPTY_LOT;
+    _name->setText(
+        isOnMap() ? getLang("world_empty")
+                  : join(buildings.nameOf(_subject.id), hasLevel ? join(" Lv.", buildings.levelOf(_subject.id)) : ""));
     _name->parent()->setSize({std::max(100.0, _name->width() + 24), _name->parent()->height()});
     _name->setX(_name->parent()->width() / 2);
     _name->parent()->setVisible(!isOnMap() || !_subject.info);

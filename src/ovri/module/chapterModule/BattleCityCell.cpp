@@ -237,7 +237,17 @@ void BattleCityCell::lightStars() {
     }
 }
 
+/// The map has nothing more to fight for.
+void BattleCityCell::tellNextChapter() const {
+    const auto* chapter = row<ZhangJieCfg>(_stage.zhangjie_id);
+    const auto* next = chapter ? row<ZhangJieCfg>(chapter->houzhi_id) : nullptr;
+    if (!next || the<ChapterManager>().isChapterPass(next->id)) return;
+    the<ChapterManager>().isLevelPass(next->id) ? showKey("chapter_next_open", next->name)
+                                                : showKey("chapter_next_later", next->kaiqi_lvl, next->name);
+}
+
 void BattleCityCell::handFocusOn() {
+    if (!_next) tellNextChapter();
     const auto arrive = [this] {
         showLines();
         if (const auto next = std::exchange(_next, {}))

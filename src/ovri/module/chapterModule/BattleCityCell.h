@@ -48,6 +48,7 @@ private:
 
     void onBattlePass();
     void lightStars();
+    void tellNextChapter() const;
     void handFocusOn();
     void startGuide(int guide);
 

@@ -42,7 +42,8 @@ void ChapterCell::updateDatas(Int64 chapterId) {
                       RichTextRun{.text = chapter->desc.empty() ? "" : "(" + chapter->desc + ")", .size = 16}});
     _state->setVisible(passed || !_isOpen);
     _state->setPicture(passed ? "image/chapter/chapter_pass.png" : "image/chapter/chapter_lock.png");
-    _unlock->setText(tooLow ? join(chapter->kaiqi_lvl, "级解锁") : "");
+    const auto* before = _isOpen ? nullptr : row<ZhangJieCfg>(chapter->qianzhi_id);
+    _unlock->setText(tooLow ? join(chapter->kaiqi_lvl, "级解锁") : before ? join("通关", before->desc, "后解锁") : "");
     showAttempts(chapter->leixing);
     showStars();
 }

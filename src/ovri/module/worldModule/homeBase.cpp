@@ -72,6 +72,7 @@ void redraw(Int64 slot) {
 void announceEnd(Int64 slot) {
     const auto& buildings = the<BuildManager>();
     const int level = buildings.levelOf(slot);
+    if (buildings.typeOf(slot) == BUILD_TYPE_EMPTY_LOT) return showKey("build_cleared");
     level > 1 ? showKey("build_upgraded", buildings.nameOf(slot), level)
               : showKey("build_complete", buildings.nameOf(slot));
 }

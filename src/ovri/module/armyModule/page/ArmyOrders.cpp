@@ -161,6 +161,7 @@ bool ArmyOrders::maySweep() const {
 
 void ArmyOrders::onSaoDangButton(bool repairWithGold) {
     if (_awaited) return;
+    if (!maySweep()) return showKey("sweep_needs_stars");
     if (the<RoleManager>().getLevel() < SWEEP_LEVEL && the<RoleManager>().getVipLevel() < SWEEP_VIP)
         return showWord("指挥官25或者VIP3开放！");
     const Callback start = [this, repairWithGold] { sweep(repairWithGold); };

@@ -97,7 +97,7 @@ void ArmyActionPanel::showMarchTime(double seconds) {
 }
 
 void ArmyActionPanel::showSweep(bool allowed) {
-    if (_sweep) _sweep->setGray(!allowed);
+    if (_sweep) _sweep->setGray(!allowed, true);  // a tap tells what it takes
 }
 
 void ArmyActionPanel::showLocked(bool locked) {

@@ -36,7 +36,7 @@ void QuickBuildPanel::refresh() {
 
 void QuickBuildPanel::setScrollView(bool panelShown) {
     _list->setViewRect(windowOf(panelShown));
-    reload(Keep::Nothing);
+    reload(Keep::Place);
 }
 
 void QuickBuildPanel::reload(Keep keep) {
