@@ -267,6 +267,14 @@ TEST_F(Connection, ARoleListThatNobodyAskedForIsIgnored) {
     EXPECT_THAT(requestNames(), Not(Contains("PlayerLoginReq")));
 }
 
+TEST_F(Connection, ASecondEntryLeavesThePlayersWindowsOpen) {
+    login("anna");
+    open("BagMod");
+    push(PlayerEnterMainRsp{});
+    wait(3);
+    EXPECT_TRUE(isOpen("BagMod"));
+}
+
 TEST_F(Connection, AReconnectThatFailsIsOfferedAgain) {
     login("anna");
     const int port = std::exchange(the<SDKManager>().CurServer->port, 1);

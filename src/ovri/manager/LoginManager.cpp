@@ -101,7 +101,7 @@ void LoginManager::reqEnterMain() {
 }
 
 void LoginManager::rspEnterMain() {
-    if (!the<RoleManager>().hasRecord()) return;
+    if (!the<RoleManager>().hasRecord() || reachedCity()) return;
     stopAwaiting();
     after("enterMain", ENTRY_DELAY, [this] { enterMain(); });
     if (SysUtils::isOnPlatform(Platform::Android)) every("checkMem", MEMORY_CHECK_INTERVAL, [this] { onCheckMem(); });
