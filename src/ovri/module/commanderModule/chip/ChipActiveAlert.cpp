@@ -32,7 +32,7 @@ ChipActiveAlert::ChipActiveAlert(const XinPianSkillCfg& chip) {
     if (opensMore) putGain(chip.iconUrl, getLang("commander_10081", chip.jihuoname), -APART);
     if (const SkillCfg* skill = row<SkillCfg>(chip.id))
         putGain(skill->iconPath(), getLang("commander_10082", chip.name), opensMore ? APART : 0);
-    put<UIPushButton>(*this, {.name = "sure",
+    put<UIPushButton>(*this, {.name = "ok",
                               .text = getLang("common_sure"),
                               .skin = BUTTON_YELLOW,
                               .size = ButtonSize{138, 48},
