@@ -70,9 +70,9 @@ TEST_F(Values, TheThumbTurnsBackAsSoonAsTheFingerDoes) {
                                  .changed = [&](double value) { values.push_back(value); },
                                  .dragEnded = [&] { ++ends; }});
     drag({150, 100}, {200, 100});
-    press({20, 100});
-    for (const double x : {70, 400, 500, 450}) move({x, 300});
-    release({450, 300});
+    press({50, 130});  // beside the thumb, which forgives it
+    for (const double x : {100, 430, 530, 480}) move({x, 300});
+    release({480, 300});
     EXPECT_THAT(values, ElementsAre(25, 100, 75));
     EXPECT_EQ(ends, 1);
 }
