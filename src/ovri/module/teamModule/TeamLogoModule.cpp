@@ -102,7 +102,9 @@ void TeamLogoModule::refresh() {
     const auto state = logo ? logo->stateNow() : LegionLogo::LOCKED;
     _description->setText(offer ? offer->miaosu : "");
     _price->show(offer ? offer->price : 0);
-    _price->setVisible(state == LegionLogo::FOR_SALE);
+    const bool isFree = offer && offer->price == 0;
+    _price->setVisible(state == LegionLogo::FOR_SALE && !isFree);
+    _buy->setButtonLabelString(getLang(isFree ? "main_newTips_free" : "common_10011"));
     _buy->setVisible(state == LegionLogo::FOR_SALE);
     _use->setVisible(state == LegionLogo::OWNED);
 
