@@ -16,6 +16,7 @@
 #include "ovri/module/common/VoiceItem.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/Chat.h"
 #include "ovri/net/Proto/Corps.h"
 #include "ovri/platform/SDKManager.h"
@@ -103,6 +104,7 @@ void ChatManager::registerAll() {
     });
     addEvent<ChatOfflineNotify>([this](ChatOfflineNotify& batch) { onChatOfflineNotify(batch); });
     addEvent<ChatVoiceDataRsp>([this](ChatVoiceDataRsp& reply) { rspChatVoiceData(reply); });
+    addEvent<ActRedEnvelopeRsp>([](ActRedEnvelopeRsp& reply) { showKey("chat_red_envelope", reply.redValue); });
 
     const auto forgetLegion = [this] {
         _state.channels.erase(ChatChannel::Legion);
