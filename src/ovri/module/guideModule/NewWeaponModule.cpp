@@ -21,7 +21,15 @@ void NewWeaponModule::doLoad(const LoadData& data) {
                    .sounds = {3021, 3022}});
     put<Text>(plate, {.style = Text::TITLE, .align = Align::Centre, .width = 500})
         ->setText(unit->name, qualityColour(unit->pinzhi));
-    put<ArmoryPropertyMovie>(putDetails(170), {.x = -190, .y = 6})
+    Node& details = putDetails(170);
+    put<Text>(details, {.text = unit->skillmiaoshu + "\n" + unit->kezhimiaoshu,
+                        .style = Text::GOLD,
+                        .wrap = true,
+                        .x = 45,
+                        .y = -70,
+                        .width = 260,
+                        .anchor = CENTER_LEFT});
+    put<ArmoryPropertyMovie>(details, {.x = -270, .y = 6})
         ->setData(armory.getKeysAndValues(*unit),
                   std::vector<double>(unit->shuxingzhu.begin(), unit->shuxingzhu.end()));
     putSureKey(-310);
