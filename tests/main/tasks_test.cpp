@@ -4,6 +4,7 @@
 #include "ovri/manager/TaskManager.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/UIModule.h"
+#include "ovri/module/common/TabData.h"
 #include "ovri/module/common/view/MainIconCell.h"
 #include "ovri/module/controls.h"
 #include "ovri/net/Proto/Option.h"
@@ -111,6 +112,15 @@ TEST_F(MainTasks, AFinishedTaskIsAnnouncedOnceAndNotOverTheTutorial) {
     tell(ANNOUNCED_TOO, TASK_CLAIMABLE);
     EXPECT_FALSE(isOpen("TaskCompleteMod"));
     tell(ANNOUNCED, TASK_CLAIMABLE);
+    EXPECT_TRUE(isOpen("TaskCompleteMod"));
+}
+
+TEST_F(MainTasks, AFinishedTaskIsAnnouncedAfterTheNewBuildingThatCameWithIt) {
+    open("NewBuildingMod", TabData{GameDef::BUILDING_ARENA});
+    tell(ANNOUNCED, TASK_CLAIMABLE);
+    EXPECT_FALSE(isOpen("TaskCompleteMod"));
+    close("NewBuildingMod");
+    wait(0.1);
     EXPECT_TRUE(isOpen("TaskCompleteMod"));
 }
 

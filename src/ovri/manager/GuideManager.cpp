@@ -100,7 +100,7 @@ void GuideManager::toOpenNewBuilding(std::optional<int> building) {
     auto& waiting = _state.newBuildings;
     if (building) waiting.push_back(*building);
     if (waiting.empty()) return;
-    if (!isForced() && !the<FightManager>().isFighting() && !isOpen("NewBuildingMod")) {
+    if (!isForced() && !the<FightManager>().isFighting() && !isOpen("NewBuildingMod") && !isOpen("TaskCompleteMod")) {
         const int next = waiting.front();
         waiting.erase(waiting.begin());
         open("NewBuildingMod", TabData{next});

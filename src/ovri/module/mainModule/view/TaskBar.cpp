@@ -2,6 +2,7 @@
 
 #include "engine/action.h"
 #include "engine/format.h"
+#include "ovri/manager/FightManager.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/InstallManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -67,7 +68,8 @@ void TaskBar::clear() {
 void TaskBar::announce(Int32 taskId) {
     if (std::exchange(_announced, taskId) == taskId) return;
     the<TaskManager>().setTaskCompleteId(taskId);
-    if (the<GuideManager>().getCurGuideId() == GuideManager::NO_GUIDE && !isOpen("FightMod"))
+    // After a fight, or other great news, it is announced as they close.
+    if (the<GuideManager>().getCurGuideId() == GuideManager::NO_GUIDE && !the<FightManager>().isFighting())
         open("TaskCompleteMod", Int64{taskId});
 }
 
