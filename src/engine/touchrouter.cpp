@@ -33,7 +33,9 @@ void TouchRouter::route(const TouchInput& input) {
     // A finger cannot come down twice: its end must have been lost.
     follow({Phase::Cancelled, input.at, input.finger});
     if (isHasty(input.at)) return;
-    _lastPress = Press{input.at, now(), loop().frame(), frontAt(input.at)};
+    const Node* front = frontAt(input.at);
+    _lastPress = Press{input.at, now(), loop().frame(), front};
+    _fingers[input.finger] = {input.at, front};
     begin(input);
 }
 
@@ -160,15 +162,28 @@ void TouchRouter::follow(const TouchInput& input) {
     constexpr double TREMBLE = 10;
     const bool isDrag = _lastPress && input.phase == Phase::Moved && (input.at - _lastPress->at).length() > TREMBLE;
     if (isDrag) _lastPress.reset();
+    // A palm that rests on a key while a finger opens a window must not press that key under the window.
+    const bool isStale = input.phase == Phase::Ended && isCovered(input.finger);
+    bool hasTapped = false;
     for (const Ref<Hold>& hold : std::vector(_holds)) {
         if (lost(*hold)) continue;
         if (hold->first.finger == input.finger) {
+            if (isStale) hold->first._gesture->tapTaken = true;
             followFirst(*hold, input);
+            hasTapped |= hold->first._gesture->tapTaken;
         } else if (hold->second && hold->second->finger == input.finger) {
             followSecond(*hold, input);
         }
         deliverCancels();
     }
+    if (input.phase == Phase::Moved) return;
+    _fingers.erase(input.finger);
+    for (auto& [number, finger] : _fingers) finger.overtaken |= hasTapped;
+}
+
+bool TouchRouter::isCovered(int finger) const {
+    const auto found = _fingers.find(finger);
+    return found != _fingers.end() && found->second.overtaken && frontAt(found->second.at) != found->second.front;
 }
 
 void TouchRouter::followFirst(Hold& hold, const TouchInput& input) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
 #include "engine/touch.h"
@@ -63,10 +64,19 @@ private:
         const Node* front;  // only to be compared: it may be gone
     };
 
+    /// A finger that is down, and what was in front where it came down.
+    struct Finger {
+        Point at;
+        const Node* front;
+        bool overtaken = false;  // another finger has tapped since
+    };
+
     void begin(const TouchInput& input);
     bool offer(Node& node, Touch touch);
     static void join(Hold& hold, const Touch& touch);
     void follow(const TouchInput& input);
+    /// Whether the tap of another finger has brought something over the place where this one came down.
+    bool isCovered(int finger) const;
     void followFirst(Hold& hold, const TouchInput& input);
     static void followSecond(Hold& hold, const TouchInput& input);
     void finish(Hold& hold, Phase phase);
@@ -81,6 +91,7 @@ private:
     Node& _root;
     std::vector<Ref<Hold>> _holds;  // in the order of claiming
     std::optional<Press> _lastPress;
+    std::map<int, Finger> _fingers;
 };
 
 }  // namespace ovri

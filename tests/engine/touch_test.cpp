@@ -213,6 +213,29 @@ TEST_F(Touches, ASecondFingerOnAHolderIsIgnoredButSwallowed) {
     EXPECT_EQ(heard(), "a( behind( a) behind) ");
 }
 
+TEST_F(Touches, AFingerTapsNothingUnderWhatAnotherHasOpened) {
+    for (const bool opens : {false, true}) {
+        String taps;
+        const auto tapper = [&taps](const char* name) {
+            return on(Phase::Ended, [&taps, name](const Touch& touch) { taps += touch.takeTap() ? name : ""; });
+        };
+        area(scene(), "palm", tapper("palm "));
+        area(scene(), "key",
+             on(Phase::Ended,
+                [&](const Touch& touch) {
+                    taps += touch.takeTap() ? "key " : "";
+                    if (opens) put<Node>(scene(), {.width = 640, .height = 960})->setTouchEnabled(true);
+                }))
+            ->setX(300);
+        press(INSIDE);
+        press(INSIDE + Point{300, 0}, 1);
+        release(INSIDE + Point{300, 0}, 1);
+        release(INSIDE);
+        EXPECT_EQ(taps, opens ? "key " : "key palm ");
+        wait(1);
+    }
+}
+
 TEST_F(Touches, TheGroundGetsBothFingersTogether) {
     put<Node>(scene(), {.width = 500, .height = 500})->onTouches([this](const Fingers& fingers) {
         const double spread = fingers.second ? (fingers.second->at - fingers.first.at).length() : 0;
