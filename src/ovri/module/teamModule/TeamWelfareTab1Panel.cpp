@@ -127,8 +127,7 @@ void TeamWelfareTab1Panel::updateProgress(Int64 liveness) {
     _from->setText(join("Lv.", level));
     _to->setText(join("Lv.", next));
     if (const auto* goal = row<HuoYueDuCfg>(next)) _progress->show(liveness, goal->huoyuedu);
-    _pages->gotoPage(level);
-    _pageTitle->setText(getLang("team_LvTitle", level));
+    if (std::exchange(_ownLevel, level) != level) _pages->gotoPage(level);  // else the player may be reading another
 }
 
 /// With nothing to take it leads to where members gather, but not by the second tap of one who takes.

@@ -25,6 +25,7 @@ private:
 
     Ref<Text> _level, _from, _to, _pageTitle;
     Ref<Bar> _progress;
+    int _ownLevel = 0;
     Ref<UINewPageView> _pages;
     std::vector<Ref<Price>> _waiting, _taken;
     Ref<Footer> _footer;
