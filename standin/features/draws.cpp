@@ -81,20 +81,26 @@ ActLotteryRsp drawSupplies(const ActLotteryReq& request, Activity&, World& world
     return reply;
 }
 
-// What the reels and the exploration have in common: a price tier, and a free draw a day
+// What the reels and the exploration have in common: a price tier, and a free draw a day, which a badge announces
+
+void giveFreeDraw(Activity& it) {
+    if (it.details.param2 == 0) ++it.state.num;
+    it.details.param2 = 1;
+}
 
 void beginPaidDraw(Activity& it, World& world) {
     const auto& bounds = found(row<ActivityCommonCfg>(it.state.id)).hddangci;  // the level at which each tier begins
     it.details.param1 = static_cast<Int32>(
         std::ranges::count_if(bounds, [&](Int32 level) { return std::cmp_less_equal(level, world.role.dengJi); }));
-    it.details.param2 = 1;
+    giveFreeDraw(it);
 }
 
 void payDraw(const ActLotteryReq& request, Activity& it, World& world) {
     requireDraws(request);
     if (request.num == 1 && it.details.param2 > 0) {
         --it.details.param2;
-        return;
+        --it.state.num;
+        return pushState(world, it);
     }
     const ActivityCommonCfg& terms = found(row<ActivityCommonCfg>(request.id));
     world.pay(ITEM_GOLD, (request.num == 1 ? terms.onecost : terms.tencost).at(it.details.param1 - 1));
@@ -193,7 +199,8 @@ void renewDraws(World& world) {
             it->details.param4 = 1;
             pushState(world, *it);
         } else {
-            it->details.param2 = 1;
+            giveFreeDraw(*it);
+            pushState(world, *it);
         }
         world.push(it->details);
     }
@@ -238,8 +245,8 @@ void serveDraws(Worlds& worlds) {
     addActivity(worlds, {.id = YYHD_PARTS_EXPLORE_ID,
                          .begin =
                              [](Activity& it, World& world) {
-                                 beginPaidDraw(it, world);
                                  setSteps(it, 1, [&](int) { return world.isVeteran ? READY : OPEN; });
+                                 beginPaidDraw(it, world);
                                  it.details.detailList.front().index = RANK_STEP;
                                  if (world.isVeteran) pointsOf(world, it.state.id) = 480;
                              },
