@@ -5,6 +5,7 @@ namespace {
 
 /// The most pressing first.
 constexpr const char* WAYS_ON[] = {"确定(5)", "确定", "确 定", "重试", "离开", "close", "login"};
+constexpr Point BESIDE_ALL_BOXES{320, 1130};
 
 }  // namespace
 
@@ -28,7 +29,7 @@ bool WholeTest::findsHisWay() {
     for (int finger = 0; finger < 2; ++finger) engine().inject(TouchInput{Phase::Cancelled, {}, finger});
     waitUntil([this] { return game().started(); });
     for (int attempt = 0; attempt < 40 && !isThrough(); ++attempt) {
-        getOn();
+        attempt % 4 == 3 ? tap(BESIDE_ALL_BOXES) : getOn();  // a tip may lie over what leads on
         wait(1);
     }
     return isThrough();
