@@ -51,12 +51,15 @@ Rect screenArea() {
 
 /// Whether a finger would meet a key there, and no icon of the main screen or the edge of the screen.
 bool isFree(Point key) {
-    constexpr double REACH = 30;
-    return std::ranges::all_of(
-        std::array{Point{}, Point{REACH, 0}, Point{-REACH, 0}, Point{0, REACH}, Point{0, -REACH}}, [&](Point aside) {
-            const Node* taker = frontAt(key + aside);
-            return screenArea().contains(key + aside) && (!taker || isInScene(taker));
+    constexpr double REACH = 36;
+    constexpr double STEPS[] = {-REACH, 0, REACH};
+    return std::ranges::all_of(STEPS, [&](double x) {
+        return std::ranges::all_of(STEPS, [&](double y) {
+            const Point place = key + Point{x, y};
+            const Node* taker = frontAt(place);
+            return screenArea().contains(place) && (!taker || isInScene(taker));
         });
+    });
 }
 
 void setNameOfObject(int pos, NameType type) {
