@@ -245,6 +245,12 @@ TEST_F(MainScreen, OfTwoNewLevelsTheHigherIsCelebrated) {
     EXPECT_TRUE(waitUntil([] { return !isOpen("RoleLevelChangeMod"); }, 4));
 }
 
+TEST_F(MainScreen, ANewLevelCountsUpToTheTroopsThatItBrings) {
+    cue("role", R"({"dengJi": 31, "daiBing": 777})");
+    EXPECT_TRUE(waitUntil([this] { return sees("777"); }, 2.5));
+    EXPECT_TRUE(isOpen("RoleLevelChangeMod"));
+}
+
 TEST_F(MainScreen, TheProsperityBadgeGoesWithTheLastActivation) {
     const auto& badge = *findControl("MainIconsMod", "prosperity")->children().back();
     const int highest = the<CommanderManager>().getProsperityMaxLv();

@@ -11,7 +11,8 @@
 namespace ovri {
 namespace {
 
-constexpr double COUNT_INTERVAL = 0.06, FRAME_TIME = 0.1, LINGER_TIME = 0.8;
+constexpr double COUNT_INTERVAL = 0.06, FRAME_TIME = 0.1;
+constexpr double LINGER_TIME = 1.6;  // after the burst, so that the numbers come to rest and can be read
 constexpr Point LEVEL_PLACE{150, 115};
 
 /// A bar that gains a percent with each tick, while its number rises from a tenth to the whole.
@@ -34,6 +35,14 @@ void putCounter(Node& band, const Counter& counter, double y) {
                    bar.setPercent(counter.fromPercent + tick.count);
                    bar.setLabel(counter.isShort ? shortNumber(value) : shortest(value));
                });
+}
+
+void putCounters(Node& band) {
+    const auto& role = the<RoleManager>();
+    const Int64 troops = role.record().daiBing;
+    putCounter(band, {"image/common/img_exp.png", "#common/progress1.png", role.getCurExp(), 70, 100}, 172);
+    putCounter(band, {"image/common/img_daibingshu.png", "#common/progress4.png", troops, 30, 60}, 115);
+    putCounter(band, {"image/common/img_power.png", "#common/progress2.png", role.getPower(), 30, 50, true}, 58);
 }
 
 void putTitle(Node& band) {
@@ -62,12 +71,8 @@ void RoleLevelChangeModule::doLoad(const LoadData& data) {
     putTitle(*band);
     putLevel(*band, data.as<int>() ? *data.as<int>() : 0);
 
-    const auto& role = the<RoleManager>();
-    const ShengJiCfg* level = role.getRoleUpLevelCfg();
-    putCounter(*band, {"image/common/img_exp.png", "#common/progress1.png", role.getCurExp(), 70, 100}, 172);
-    putCounter(*band, {"image/common/img_daibingshu.png", "#common/progress4.png", level ? level->daiBing : 0, 30, 60},
-               115);
-    putCounter(*band, {"image/common/img_power.png", "#common/progress2.png", role.getPower(), 30, 50, true}, 58);
+    // The news of the level may come before that of what it brings.
+    rearm("counters", 0.01, [band] { putCounters(*band); });
 }
 
 /// The verdict of the fight that has brought the level would else shine through the title.
