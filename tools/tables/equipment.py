@@ -89,17 +89,10 @@ def carrier_levels():
 
 
 def carrier_equipment():
-    army = [("攻击", 136), ("生命", 135), ("命中", 61), ("闪避", 63), ("暴击", 65), ("抗暴", 67), ("穿刺", 71), ("防护", 72)]
-    fleet = [("舰队攻击", 150, 170), ("舰队命中", 151), ("舰队暴击", 152)]
-    effects = [(f"随行部队的{words}", attribute) for words, attribute in army] + fleet + fleet + fleet[:2]
     for item in items.carrier_equipment():
-        kind, grade = item["id"] % 100, item["id"] // 1000 % 10 + 1
-        words, *attributes = effects[kind - 1]
-        in_points = attributes[0] in (71, 72)
-        value = (250 if in_points else 500) * grade
-        amount = value if in_points else f"{value // 100}%"
-        yield dict(id=item["id"], name=item["postfix"] + item["name"], desc=f"{words}提高{items.green(amount)}。",
-                   icon=item["icon"], pinzhi=item["color"], leixing2=kind, shuxing=[[each, value] for each in attributes])
+        words, attributes, value = items.carrier_gain(item["id"])
+        yield dict(id=item["id"], name=item["postfix"] + item["name"], desc=words, icon=item["icon"], pinzhi=item["color"],
+                   leixing2=item["id"] % 100, shuxing=[[attribute, value] for attribute in attributes])
 
 
 def carrier_weights():

@@ -183,13 +183,24 @@ def chips():
                        postfix=numeral, itemType=1, specialType=1, use=2, model=f"8|2|{menu}")
 
 
+def carrier_gain(id):
+    """What a piece of equipment does for a carrier: in words, the attributes that it raises, and by how much."""
+    army = [("攻击", 136), ("生命", 135), ("命中", 61), ("闪避", 63), ("暴击", 65), ("抗暴", 67), ("穿刺", 71), ("防护", 72)]
+    fleet = [("舰队攻击", 150, 170), ("舰队命中", 151), ("舰队暴击", 152)]
+    effects = [(f"随行部队的{words}", attribute) for words, attribute in army] + fleet + fleet + fleet[:2]
+    words, *attributes = effects[id % 100 - 1]
+    in_points = attributes[0] in (71, 72)
+    value = (250 if in_points else 500) * (id // 1000 % 10 + 1)
+    return f"{words}提高{green(value if in_points else f'{value // 100}%')}。", attributes, value
+
+
 def carrier_equipment():
     names = ("鱼雷机 俯冲轰炸机 水平轰炸机 火箭攻击机 舰载战斗机 夜间战斗机 侦察机 预警机 "
              "装甲甲板 防空炮 损管队 重型轰炸机 中型轰炸机 轻型轰炸机 重巡洋舰 战列舰")
     for id, name in enumerate(names.split(), 24400001):
         grades = ["", "高级", "顶级"] if id >= 24400012 else ["", "高级"]  # those that strike in a fight
         for step, grade in enumerate(grades):
-            yield item(id + 1000 * step, name, 2 + step, "装在航母上，增强随行的部队。", "探宝", postfix=grade)
+            yield item(id + 1000 * step, name, 2 + step, f"装在航母上，{carrier_gain(id + 1000 * step)[0]}", "探宝", postfix=grade)
 
 
 def parts():

@@ -7,6 +7,7 @@
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/InstallManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/module/buildModule/headline.h"
 #include "ovri/module/common/language.h"
 #include "ovri/net/Proto/Map.h"
 #include "ovri/util/Angles.h"
@@ -140,11 +141,7 @@ void BuildCircleModule::doUnLoad(const LoadData&, Unload) {
 void BuildCircleModule::showLabels() {
     _coordinates->setText(placeText(_subject.pos));
     _coordinates->parent()->setVisible(isOnMap());
-    const auto& buildings = the<BuildManager>();
-    const bool hasLevel = buildings.typeOf(_subject.id) != BUILD_TYPE_EMPTY_LOT;
-    _name->setText(
-        isOnMap() ? getLang("world_empty")
-                  : join(buildings.nameOf(_subject.id), hasLevel ? join(" Lv.", buildings.levelOf(_subject.id)) : ""));
+    _name->setText(isOnMap() ? getLang("world_empty") : headlineOf(_subject.id));
     _name->parent()->setSize({std::max(100.0, _name->width() + 24), _name->parent()->height()});
     _name->setX(_name->parent()->width() / 2);
     _name->parent()->setVisible(!isOnMap() || !_subject.info);

@@ -9,6 +9,7 @@
 #include "ovri/manager/speedUp.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/buildModule/BuildModData.h"
+#include "ovri/module/buildModule/headline.h"
 #include "ovri/module/common/alert.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/ButtonRow.h"
@@ -48,11 +49,6 @@ void upgrade(UInt16 slot, BuildManager::Pay pay) {
         the<RoleManager>().isInGroup()) {
         showKey("team_1178");
     }
-}
-
-String headline(UInt16 slot) {
-    const int level = buildings().levelOf(slot);
-    return join(buildings().nameOf(slot), level > 0 ? join(" Lv.", level) : "", "\n");
 }
 
 Point headOf(const JianZhuCfg& slot) {
@@ -217,7 +213,7 @@ void BuildModule::refresh() {
     const int described = std::max(buildings().levelOf(_slot), 1);  // a site tells what it will become
     auto* details = buildings().getBuildCostCfg(buildings().typeOf(_slot), described);
     const bool upgrading = next && buildings().secondsLeft(_slot) > 0;
-    _description->setText(coloured(headline(_slot), Text::GOLD.colour) + (details ? details->des : ""));
+    _description->setText(coloured(headlineOf(_slot) + "\n", Text::GOLD.colour) + (details ? details->des : ""));
     showCosts();
     _highest->setVisible(!next);
     _clock->setVisible(next != nullptr);
