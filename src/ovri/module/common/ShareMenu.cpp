@@ -8,7 +8,7 @@
 namespace ovri {
 
 ShareMenu::ShareMenu(const Options& options)
-    : _message(options.message), _shared(options.shared), _mask(put<ColourLayer>(*this, {.opacity = 100})) {
+    : _message(options.message), _mask(put<ColourLayer>(*this, {.opacity = 100})) {
     _mask->onTouch([this](const Touch& touch) {
         if (touch.phase == Phase::Ended) dispose();
         return true;
@@ -25,9 +25,8 @@ void ShareMenu::onEnter() {
 
 void ShareMenu::share(ChatChannel channel) {
     if (channel == ChatChannel::Legion && !the<RoleManager>().isInGroup()) return showKey("team_1148");
-    const bool sent = the<ChatManager>().sendWordMsg(channel, _message);
+    if (the<ChatManager>().sendWordMsg(channel, _message)) showKey("mail_1060");
     dispose();
-    if (sent && _shared) _shared();
 }
 
 }  // namespace ovri

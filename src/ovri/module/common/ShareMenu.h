@@ -6,8 +6,8 @@ namespace ovri {
 
 enum class ChatChannel : UInt16;
 
-/// Offers to send a message to the world's or the legion's chat. Its two buttons stand above its position, over a dim
-/// screen; a touch beside them closes it.
+/// Offers to send a message to the world's or the legion's chat, and tells when it has gone out. Its two buttons stand
+/// above its position, over a dim screen; a touch beside them closes it.
 ///
 ///     put<ShareMenu>(card, {.message = link.text(), .x = button.x(), .y = button.y()});
 class ShareMenu : public Node {
@@ -15,7 +15,6 @@ public:
     struct Options {
         String message;
         PLACE
-        Callback shared;  // only when the message has gone out
     };
 
     explicit ShareMenu(const Options& options);
@@ -25,7 +24,6 @@ private:
     void share(ChatChannel channel);
 
     String _message;
-    Callback _shared;
     Ref<ColourLayer> _mask;
 };
 

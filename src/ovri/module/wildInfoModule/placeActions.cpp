@@ -2,6 +2,7 @@
 
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/chatModule/ChatModData.h"
+#include "ovri/module/common/Popup.h"
 #include "ovri/module/common/ShareMenu.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/mailModule/WriteMailData.h"
@@ -23,7 +24,12 @@ String rankNameOf(const MapViewData& base) {
 void sharePlace(const MapPlace& place, Node& key) {
     constexpr double OVER_THE_CARD = 200;
     const ChatTag link{'t', {join(place.pos), place.info.name, join(place.info.lv)}};
-    put<ShareMenu>(*key.parent(), {.message = link.text(), .x = key.x(), .y = key.y(), .z = OVER_THE_CARD});
+    Node* card = key.parent();
+    for (Node* outer = card; outer; outer = outer->parent()) {
+        if (dynamic_cast<Popup*>(outer)) card = outer;  // all of it gets dim
+    }
+    const Point at = card->toLocal(key.worldBox().centre());
+    put<ShareMenu>(*card, {.message = link.text(), .x = at.x, .y = at.y, .z = OVER_THE_CARD});
 }
 
 void chatWith(const MapObjectInfo& base) {

@@ -64,11 +64,8 @@ void TeamBattleReportPanel::doUnLoad() {
 void TeamBattleReportPanel::share(const String& link, Point at) {
     constexpr double HALF_A_KEY = 80;
     doUnLoad();
-    _shareMenu =
-        put<ShareMenu>(layer(LAYER::ALERT_LAYER),
-                       {.message = link, .x = std::min(at.x, display::width() - HALF_A_KEY), .y = at.y, .shared = [] {
-                            showKey("mail_1060");
-                        }});
+    _shareMenu = put<ShareMenu>(layer(LAYER::ALERT_LAYER),
+                                {.message = link, .x = std::min(at.x, display::width() - HALF_A_KEY), .y = at.y});
 }
 
 void TeamBattleReportPanel::begin() {
