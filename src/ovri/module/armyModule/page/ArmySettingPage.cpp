@@ -216,6 +216,10 @@ void ArmySettingPage::redraw() {
     _built.own->refresh(static_cast<double>(troop().getGoutPowerAndLoad().load) * (plunders ? marchLoadFactor() : 1));
     _built.own->showJiangLing(_built.showsGenerals, !_built.locked);
     _built.enemy->showJiangLing(_built.showsGenerals);
+    if (_page == ArmyPage::LegionWar) {
+        const auto isEmpty = [](const auto& stack) { return stack.amount == 0; };
+        _built.enemy->showAbsence(std::ranges::all_of(troop().formation().stacks, isEmpty));
+    }
     _built.bar->refresh(_built.showsGenerals, _built.locked);
     _built.reserve->refresh();
     _built.drag->setTouchEnabled(!_built.locked);

@@ -105,6 +105,14 @@ void EnemySide::putNote(const String& title, const String& detail, Point at) {
     put<Text>(plate, {.text = detail, .align = Align::Centre, .x = middle, .y = 21, .width = room});
 }
 
+void EnemySide::showAbsence(bool isAbsent) {
+    if (isAbsent && !_absence) {
+        putNote(getLang("troop_none"), getLang("troop_none_desc"), {width() / 2, height() / 2 - 10});
+        _absence = children().back();
+    }
+    if (_absence) _absence->setVisible(isAbsent);
+}
+
 void EnemySide::showJiangLing(bool on) {
     for (const auto& cell : _cells) cell->showJiangLing(on, false);
 }

@@ -20,6 +20,8 @@ public:
     explicit EnemySide(const Options& options);
 
     void showJiangLing(bool on);
+    /// In place of a troop that the player has not sent to the war of the legions.
+    void showAbsence(bool isAbsent);
 
 private:
     void showStage(const ArmyData& stage);
@@ -29,6 +31,7 @@ private:
     void showCaption(EnemyType enemyType);
     void putNote(const String& title, const String& detail, Point at);
 
+    Ref<Node> _absence;
     std::vector<Ref<ArmyCell>> _cells;
 };
 
