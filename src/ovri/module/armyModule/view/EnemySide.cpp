@@ -107,7 +107,9 @@ void EnemySide::putNote(const String& title, const String& detail, Point at) {
 
 void EnemySide::showAbsence(bool isAbsent) {
     if (isAbsent && !_absence) {
-        putNote(getLang("troop_none"), getLang("troop_none_desc"), {width() / 2, height() / 2 - 10});
+        constexpr double BELOW_TABS = 46;
+        const double y = std::min(height() / 2 - 10, height() - BELOW_TABS);
+        putNote(getLang("troop_none"), getLang("troop_none_desc"), {width() / 2, y});
         _absence = children().back();
     }
     if (_absence) _absence->setVisible(isAbsent);
