@@ -142,6 +142,8 @@ void BuildCircleModule::showLabels() {
     _coordinates->setText(placeText(_subject.pos));
     _coordinates->parent()->setVisible(isOnMap());
     _name->setText(isOnMap() ? getLang("world_empty") : headlineOf(_subject.id));
+    const bool isLot = !isOnMap() && the<BuildManager>().typeOf(_subject.id) == BUILD_TYPE_EMPTY_LOT;
+    _name->parent()->setY(isLot ? 0 : -PLATE_Y);  // keys stand all round a lot
     _name->parent()->setSize({std::max(100.0, _name->width() + 24), _name->parent()->height()});
     _name->setX(_name->parent()->width() / 2);
     _name->parent()->setVisible(!isOnMap() || !_subject.info);

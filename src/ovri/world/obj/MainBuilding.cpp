@@ -14,6 +14,7 @@
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/warSchedule.h"
+#include "ovri/module/buildModule/BuildModData.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/movie/BlendMovie.h"
@@ -286,6 +287,8 @@ void MainBuilding::toOpen() {
     if (!_cfg) return;
     if (_buildId == NEVER_OPEN_SLOT) return showKey("common_not_open");
     if (!_buildData) return tellWhyLocked(*_cfg);
+    if (_buildData->lv == 0 && the<BuildManager>().secondsLeft(_buildId) > 0)
+        return open("BuildMod", BuildModData{static_cast<Int32>(_buildId)});
     if (_buildData->lv == 0) return void(the<BuildManager>().reqBuildUpgrade(_cfg->id, _cfg->type));
     if (!_typeCfg) return;
     _typeCfg->openId != 0 ? openWindow(_typeCfg->openId, *_cfg) : showKey("ship_port");
