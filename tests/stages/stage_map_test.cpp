@@ -260,6 +260,22 @@ TEST_F(StageMap, WhoHasLeftItIsGuidedOnceHeHasSeenHisFight) {
     EXPECT_THAT(guides, ElementsAre(520));
 }
 
+TEST_F(StageMap, TheGuideOfAStageWaitsUntilTheChipThatWasWonHasBeenRead) {
+    replaceTable("YinDaogongnengCfg", R"([{"id": 3, "gongneng": [[1705, 520]]}])");
+    std::vector<int> guides;
+    ear().addEvent(EventName::ADD_GUIDE, [&](const GuideStart& guide) { guides.push_back(guide.id); });
+    reach(5, 4);
+    openMap(5);
+    win(1705, 1);
+    dispatchEvent(EventName::BATTLE_PASS.of(1705));
+    dispatchEvent(EventName::SKILL_XINPIAN_TIPS, 24300001);
+    wait(3);
+    EXPECT_THAT(guides, IsEmpty());
+    close("GetSkillChipMod");
+    wait(1);
+    EXPECT_THAT(guides, ElementsAre(520));
+}
+
 TEST_F(StageMap, APassLeavesANewPlayerToHisCourse) {
     replaceTable("YinDaogongnengCfg", R"([{"id": 3, "gongneng": [[1705, 510]]}])");
     the<GuideManager>().saveCurGuideId(12);

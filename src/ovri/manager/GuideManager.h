@@ -67,6 +67,8 @@ public:
     /// led by the hand, or sweeps, goes on with that.
     void stagePassed(Int64 stageId);
     std::optional<int> takeStageGuide() { return std::exchange(_state.stageGuide, {}); }
+    /// For one that was taken while other news lie on the screen: it follows them.
+    void keepStageGuide(int guide) { _state.stageGuide = guide; }
     /// On which layer an operation puts its click mask: over everything, unless it was set.
     LAYER getLayer(Int64 operateId) const;
     void setLayer(Int64 operateId, LAYER layer) { _state.layers[operateId] = layer; }

@@ -5,6 +5,7 @@
 #include "ovri/data/ModelTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
+#include "ovri/manager/FightManager.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/module/common/RewardBox.h"
 #include "ovri/module/common/askAsMember.h"
@@ -261,6 +262,7 @@ void BattleCityCell::handFocusOn() {
 
 void BattleCityCell::startGuide(int guide) {
     _guideMask.hide("BattleCityCell:onBattlePass");
+    if (the<FightManager>().isFighting()) return the<GuideManager>().keepStageGuide(guide);  // a chip was won, too
     dispatchEvent(EventName::ADD_GUIDE, {.id = guide});
 }
 

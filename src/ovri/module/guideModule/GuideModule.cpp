@@ -94,6 +94,9 @@ void GuideModule::registerScenes() {
         if (!hasTimer(FIGHT_TIMER)) stopWaiting();  // on the way there, nothing has been asked for yet
     });
     addEvent(Modulable::UNLOADED, [this](const String& screen) { screenClosed(screen); });
+    addEvent(EventName::GAIN_HOLD_ENDED, [this] {
+        if (!the<FightManager>().isFighting()) startStageGuide();
+    });
 
     addEvent(EventName::GUIDE_SHOW_INTRO, [this] {
         if (_guideIntro) _guideIntro->dispose();
@@ -339,6 +342,10 @@ void GuideModule::fightClosed() {
     dispatchEvent(GuideEvent::ENEMY_COMPLETE, fight.pos);
 }
 
+void GuideModule::startStageGuide() {
+    if (const auto guide = the<GuideManager>().takeStageGuide()) dispatchEvent(EventName::ADD_GUIDE, {.id = *guide});
+}
+
 /// Nobody is praised for a defeat: the lesson begins anew, as after a login.
 void GuideModule::fightAgain() {
     auto& guides = the<GuideManager>();
@@ -363,8 +370,7 @@ void GuideModule::screenClosed(const String& screen) {
     if (screen != FIGHT_SCREEN) return;
     if (_fightData && _fightMsg) fightClosed();
     if (std::exchange(_lost, false) && the<GuideManager>().isInCourse()) fightAgain();
-    // The stage map starts it itself, after it has shown the win. This is for a player who has left the map.
-    if (const auto guide = the<GuideManager>().takeStageGuide()) dispatchEvent(EventName::ADD_GUIDE, {.id = *guide});
+    startStageGuide();  // unless the stage map has taken it, to show the win first
 }
 
 SCREEN(GuideModule)

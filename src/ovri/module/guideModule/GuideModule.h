@@ -48,6 +48,7 @@ private:
     void stopWaiting();
     void showFight(const FightResV2& result);
     void fightClosed();
+    void startStageGuide();
     void fightAgain();
 
     void showWeapon(const Spot& at);
