@@ -94,7 +94,7 @@ std::vector<String> screensAndAlerts() {
 String withoutBlanks(std::string_view text) {
     String packed;
     for (const String& piece : split(text, "\u3000")) packed += piece;
-    std::erase(packed, ' ');
+    std::erase_if(packed, [](char each) { return each == ' ' || each == '\n'; });
     return packed;
 }
 

@@ -30,7 +30,7 @@ String coverAt(Point at);
 /// The open screens, the lowest first, then "alert TYPE" for each alert and tooltip.
 std::vector<String> screensAndAlerts();
 
-/// The answers to a question are written "确 定".
+/// The answers to a question are written "确 定", and its words may break into rows.
 String withoutBlanks(std::string_view text);
 
 }  // namespace ovri
