@@ -11,6 +11,8 @@ CampaignCell::CampaignCell() {
     _front = put<Node>(banner());
     _details = put<Node>(_front);
     _title = put<UIRichText>(_front, {.size = 20, .x = MARGIN, .y = BAND_MIDDLE, .anchor = CENTER_LEFT});
+    _unlock = put<Label>(
+        _front, {.colour = LABEL_COLOR_RED, .x = BANNER.width - MARGIN, .y = BAND_MIDDLE, .anchor = CENTER_RIGHT});
     _lock = put<Picture>(_front, {.file = "image/armory/lock2.png", .x = BANNER.width / 2, .y = 112});
     _box = put<RewardBox>(_front, {.name = "reward", .x = 50, .y = 132});
 }

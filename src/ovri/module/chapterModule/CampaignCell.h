@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/text.h"
 #include "ovri/module/common/view/BaseChapterCell.h"
 
 namespace ovri {
@@ -21,6 +22,7 @@ protected:
 
     Ref<UIRichText> _title;
     Ref<Node> _front, _details;  // never grey; both count from the banner's lower left corner
+    Ref<Label> _unlock;          // what opens a closed banner
 
 private:
     Ref<Node> _lock;

@@ -17,7 +17,6 @@ constexpr int RATINGS = 3;
 ChapterCell::ChapterCell() {
     const double right = BANNER.width - MARGIN;
     _state = put<Picture>(_front, {.scale = 0.8, .x = 540, .y = 122});
-    _unlock = put<Label>(_front, {.colour = LABEL_COLOR_RED, .x = right, .y = BAND_MIDDLE, .anchor = CENTER_RIGHT});
     _attemptsPlate = put<Picture>(
         _details,
         {.file = "image/chapter/chapter_count_bg.png", .stretch = true, .x = 76, .y = 66, .width = 136, .height = 32});

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/text.h"
 #include "ovri/module/chapterModule/CampaignCell.h"
 
 namespace ovri {
@@ -20,7 +19,7 @@ private:
 
     Int64 _chapterId = 0;
     Ref<Picture> _state, _attemptsPlate;
-    Ref<Label> _unlock, _attempts;
+    Ref<Label> _attempts;
     Ref<UIRichText> _starText;
     std::vector<Ref<Picture>> _stars;
 };

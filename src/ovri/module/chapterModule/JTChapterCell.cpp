@@ -40,6 +40,8 @@ void JTChapterCell::updateCell() {
     const auto [total, killed, waiting] = campaign.getJunTuanChapterStatisInfo(_chapterId).value_or(UNTOUCHED);
     showBanner(chapter->tupian, campaign.isQianZhiPass(_chapterId), waiting > 0);
     _title->setString(chapter->name);
+    const auto* before = _isOpen ? nullptr : row<ZhangJieCfg>(chapter->qianzhi_id);
+    _unlock->setText(before ? join("通关", before->name, "后解锁") : "");
     _standing->setString(join("未击杀据点：#3aff3f", total - killed, "#ffffff/", total));
     _rewards->setString(join("可领取奖励：#3aff3f", waiting, "#ffffff/", total));
 }
