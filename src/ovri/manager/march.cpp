@@ -43,7 +43,8 @@ void sendMarch(const AddTaskTroopReq& march) {
 }
 
 void closeAttackWindows() {
-    for (const char* window : {"WildPlayerInfoMod", "MailMod", "FightReportMod", "SpyMailMod", "ArmyMod"})
+    for (const char* window :
+         {"WildPlayerInfoMod", "MailMod", "FightReportMod", "SpyMailMod", "CityOperationMod", "ArmyMod"})
         close(window);
 }
 
