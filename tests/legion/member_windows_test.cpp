@@ -68,6 +68,7 @@ TEST_F(LegionWindow, AChiefIsImpeachedOnlyAfterThreeWholeDays) {
     tap(placeOf("弹劾"));
     wait(0.5);
     EXPECT_FALSE(sees("由你接任"));
+    EXPECT_TRUE(sees("离线满3天"));
 }
 
 TEST_F(LegionWindow, AThirdDeputyIsRefused) {

@@ -99,6 +99,8 @@ void MemberInfoModule::showRights() {
     _powers->button("expel").setVisible(expels);
     _powers->button("impeach").setVisible(impeaches);
     _management->setVisible(expels || impeaches);
+    const bool mustWait = impeaches && _member.offlineTime < TeamManager::IMPEACHABLE_AFTER;
+    _management->setNote(mustWait ? getLang("team_tanHeLater", TeamManager::IMPEACHABLE_AFTER / DAY) : "");
 }
 
 void MemberInfoModule::writeMail() {
