@@ -167,6 +167,20 @@ TEST_F(CommanderDetails, MeritAndLevelTogetherBringAPromotionWithItsTroops) {
     }
 }
 
+TEST_F(CommanderDetails, TheRankWindowFollowsThePlayerButKeepsTheRankThatHeReads) {
+    enter("GradeMod", R"({"junXian":3,"shiQi":10000,"junGongNow":380})");
+    tap("right");
+    push(PlayerAttrNotify{.attrList = {{Attribute::MORALE, 1000}, {104, 777}}});
+    EXPECT_TRUE(sees("+777"));
+    EXPECT_TRUE(sees(the<RoleManager>().getMoraleKey()->name));
+    EXPECT_TRUE(sees(the<RoleManager>().getJunXianCfg(4)->name));
+    push(PlayerAttrNotify{.attrList = {{Attribute::RANK, 6}}});
+    EXPECT_FALSE(sees(the<RoleManager>().getJunXianCfg(4)->name));
+    tap("tab2");
+    push(PlayerAttrNotify{.attrList = {{Attribute::MORALE, 8750}}});
+    EXPECT_TRUE(sees("87.5%"));
+}
+
 TEST_F(CommanderDetails, LateRepliesPassOverPagesThatWereNeverShown) {
     for (const int tab : {1, 2, 3}) {
         open("CommanderMod", CommanderData{.index = tab});

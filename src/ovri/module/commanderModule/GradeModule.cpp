@@ -8,6 +8,7 @@
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 
@@ -16,6 +17,13 @@ void GradeModule::initUI() {
     putHeader(*body().top(ListRow::HEIGHT + ListRow::GAP));
     addTab(getLang("commander_10044"), [this] { return makePage<ExploitPanel>(); });
     addTab(getLang("commander_10045"), [this] { return makePage<MoralePanel>(); });
+}
+
+void GradeModule::registerAll() {
+    addEvent<PlayerAttrNotify>([this] {
+        refreshHeader();
+        if (TabPage* shown = page(selectedIndex())) shown->refresh();
+    });
 }
 
 void GradeModule::putHeader(Node& strip) {

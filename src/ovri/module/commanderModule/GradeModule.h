@@ -12,6 +12,7 @@ private:
     enum { EXPLOIT = 1, MORALE };
 
     void initUI() override;
+    void registerAll() override;
     void doLoad(const LoadData&) override { openTab(EXPLOIT); }
     void onSelectedTabFun(int index) override;
     void putHeader(Node& strip);
