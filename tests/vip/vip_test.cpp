@@ -1,6 +1,8 @@
 #include "ovri/manager/LoginManager.h"
+#include "ovri/manager/VipManager.h"
 #include "ovri/module/common/gold.h"
 #include "ovri/module/controls.h"
+#include "ovri/module/vipModule/VipNeedData.h"
 #include "ovri/net/Proto/Commander.h"
 #include "ovri/net/Proto/Player.h"
 #include "tests/support/RoleTest.h"
@@ -122,6 +124,16 @@ TEST_F(Vip, OnlyWhoIsShortMeetsThePromptAndItKeepsItsTitle) {
     wait(1);
     EXPECT_TRUE(sees("金币不足"));
     EXPECT_FALSE(sees("VIP等级不足"));
+}
+
+TEST_F(Vip, TheBoxForALowLevelNamesTheOneThatIsNeeded) {
+    start();
+    login("ann");
+    setLevel(1);
+    const Int64 missing = the<VipManager>().getVipCfg(7)->value - the<RoleManager>().getVipExp();
+    open("NoGoldMod", VipNeedData{7});
+    EXPECT_TRUE(sees("VIP等级不足"));
+    EXPECT_TRUE(sees(join("再充值", missing)));
 }
 
 }  // namespace

@@ -43,9 +43,9 @@ int VipManager::nextLevel() const {
     return std::min(the<RoleManager>().getVipLevel() + 1, getMaxLv());
 }
 
-Int64 VipManager::nextLevelExp() const {
-    auto* next = getVipCfg(nextLevel());
-    return next ? next->value : 0;
+Int64 VipManager::expOf(int level) const {
+    auto* reached = getVipCfg(level);
+    return reached ? reached->value : 0;
 }
 
 std::optional<double> VipManager::trialEnd() const {

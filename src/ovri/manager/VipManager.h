@@ -18,8 +18,9 @@ public:
     int getMaxBuyBuildNum() const { return largest(&VIPdengjiCfg::Gongneng_3); }
     /// The level above the player's; at the top, the highest.
     int nextLevel() const;
-    /// The VIP experience that reaches nextLevel().
-    Int64 nextLevelExp() const;
+    /// The VIP experience that reaches a level.
+    Int64 expOf(int level) const;
+    Int64 nextLevelExp() const { return expOf(nextLevel()); }
     /// The server time at which the player's trial of a VIP level ends, if he has one.
     std::optional<double> trialEnd() const;
 

@@ -3,6 +3,7 @@
 #include "ovri/manager/ShipManager.h"
 #include "ovri/module/screens.h"
 #include "ovri/module/shipModule/ShipBuyData.h"
+#include "ovri/module/vipModule/VipNeedData.h"
 
 namespace ovri {
 namespace {
@@ -38,7 +39,7 @@ void ShipListUI::refresh() {
 
 void ShipListUI::onTapped(const ShipItem::Berth& berth) {
     if (the<ShipManager>().getShipDataByIndex(berth.index)) return toSelect(berth.index);
-    if (berth.vipLv > 0) return open("NoGoldMod", static_cast<int>(GameDef::ERROR_VIP_TOO_LOW));
+    if (berth.vipLv > 0) return open("NoGoldMod", VipNeedData{berth.vipLv});
     open("ShipBuyMod", ShipBuyData{.shipIndex = berth.index});
 }
 

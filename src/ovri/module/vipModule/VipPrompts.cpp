@@ -5,16 +5,17 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/vipModule/VipBadge.h"
+#include "ovri/module/vipModule/VipNeedData.h"
 #include "ovri/module/vipModule/VipStatus.h"
 
 namespace ovri {
 
-void RechargePrompt::updateData(const String& title) {
+void RechargePrompt::updateData(const String& title, int vipLevel) {
     const RoleManager& role = the<RoleManager>();
     Column& column = popup({.title = title, .width = 520}).column();
     auto bar = put<Picture>(column, {.file = "image/guide/guide_talk_title_bg.png"});
     put<VipBadge>(bar, {.level = role.getVipLevel(), .x = bar->width() / 2, .y = bar->height() / 2 + 1});
-    putVipLines(put<Section>(column, {.width = column.width()}));
+    putVipLines(put<Section>(column, {.width = column.width()}), vipLevel);
 
     auto owned = put<ButtonRow>(column, {.gap = 8});
     put<Text>(owned, {.text = getLang("common_10029"), .style = Text::NAME});
@@ -32,6 +33,7 @@ void RechargePrompt::updateData(const String& title) {
 }
 
 void NoGoldModule::doLoad(const LoadData& data) {
+    if (const auto* need = data.as<VipNeedData>()) return updateData(getLang("common_10043"), need->level);
     const int* code = data.as<int>();
     const bool needsVip = code && *code == static_cast<int>(GameDef::ERROR_VIP_TOO_LOW);
     updateData(needsVip ? getLang("common_10043") : getLang("store_money_notEnough"));

@@ -7,10 +7,10 @@ namespace ovri {
 /// A box that shows the player's VIP level and gold as they are at its opening, and leads to the recharge window.
 class RechargePrompt : public PopupModule {
 protected:
-    void updateData(const String& title);
+    void updateData(const String& title, int vipLevel = 0);
 };
 
-/// For a player who lacks gold or, opened with GameDef::ERROR_VIP_TOO_LOW as an int, a VIP level.
+/// For a player who lacks gold or, opened with a VipNeedData or with GameDef::ERROR_VIP_TOO_LOW as an int, a VIP level.
 class NoGoldModule : public RechargePrompt {
     void doLoad(const LoadData& data) override;
 };

@@ -18,24 +18,25 @@ constexpr double BADGE_X = 92, MIDDLE_X = 325, BUTTON_X = 552;
 
 }  // namespace
 
-Ref<Node> putVipLines(Borrowed<Node> parent) {
+Ref<Node> putVipLines(Borrowed<Node> parent, int wanted) {
     const VipManager& vip = the<VipManager>();
+    const int level = std::clamp(wanted, vip.nextLevel(), vip.getMaxLv());
     auto lines = put<Column>(parent, {.gap = 8});
 
     auto needed = put<ButtonRow>(lines, {.gap = 4});
     if (vip.isMyVipMax()) {
         put<Text>(needed, {.text = getLang("vipMaxLv"), .style = Text::GOLD});
     } else {
-        const Int64 missing = std::max<Int64>(vip.nextLevelExp() - the<RoleManager>().getVipExp(), 0);
+        const Int64 missing = std::max<Int64>(vip.expOf(level) - the<RoleManager>().getVipExp(), 0);
         put<Text>(needed, {.text = getLang("vip_add", missing)});
-        put<VipBadge>(needed, {.level = vip.nextLevel(), .scale = SMALL_BADGE});
+        put<VipBadge>(needed, {.level = level, .scale = SMALL_BADGE});
     }
 
     auto gained = put<ButtonRow>(lines, {.gap = 4});
     put<Text>(gained, {.text = getLang("vip_get")});
     put<VipBadge>(gained, {.level = 0, .scale = SMALL_BADGE});
     put<Text>(gained, {.text = getLang("vip_zhi")});
-    put<VipBadge>(gained, {.level = vip.nextLevel(), .scale = SMALL_BADGE});
+    put<VipBadge>(gained, {.level = level, .scale = SMALL_BADGE});
     put<Text>(gained, {.text = getLang("vip_Privilege")});
     lines->arrange();
     return lines;

@@ -8,8 +8,9 @@ class Bar;
 class Countdown;
 class VipBadge;
 
-/// The two lines that tell what the next VIP level takes and gives. Their anchor is the middle of their top.
-Ref<Node> putVipLines(Borrowed<Node> parent);
+/// The two lines that tell what a VIP level takes and gives: the next one, or a higher one that is wanted. Their anchor
+/// is the middle of their top.
+Ref<Node> putVipLines(Borrowed<Node> parent, int wanted = 0);
 
 /// The head of both VIP windows: the player's level, his way to the next, the time left of a trial, and one button.
 class VipStatus : public Node {

@@ -9,6 +9,7 @@
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/module/shipModule/ShipBuyData.h"
+#include "ovri/module/vipModule/VipNeedData.h"
 #include "ovri/util/Colours.h"
 
 namespace ovri {
@@ -30,8 +31,8 @@ ShipBuilding::ShipBuilding() {
 void ShipBuilding::setData(const ShipData* carrier, int index, std::optional<int> vipLevel) {
     _buildId = index;
     _carrier = carrier ? std::optional(*carrier) : std::nullopt;
-    _locked = !carrier && vipLevel;
-    _delayOpen = !_locked;
+    _neededVip = carrier ? std::nullopt : vipLevel;
+    _delayOpen = !_neededVip;
     _picture = nullptr;
     if (_look) _look->remove();
     _look = put<Node>(*this);
@@ -91,7 +92,7 @@ void ShipBuilding::setAvatarFilter(double brightness) {
 
 void ShipBuilding::toOpen() {
     if (the<BuildManager>().levelOf(GameDef::BUILDING_SHIP) == 0) return showKey("ship_build_not_open");
-    if (_locked) return open("NoGoldMod", static_cast<int>(GameDef::ERROR_VIP_TOO_LOW));
+    if (_neededVip) return open("NoGoldMod", VipNeedData{*_neededVip});
     if (_carrier) return open("ShipUpgradeMod", *_carrier);
     open("ShipBuyMod", ShipBuyData{.buyType = ShipBuyData::FOR_EMPTY_BERTH, .shipIndex = static_cast<int>(_buildId)});
 }

@@ -27,7 +27,7 @@ private:
     void toOpen() override;
 
     std::optional<ShipData> _carrier;
-    bool _locked = false;
+    std::optional<int> _neededVip;  // of a locked berth
     Ref<Node> _look;
     Ref<Picture> _typeIcon;
     Ref<Picture> _picture;  // of the carrier or the vacancy
