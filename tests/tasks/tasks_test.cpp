@@ -4,6 +4,7 @@
 #include "ovri/module/common/ScreenTarget.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Player.h"
+#include "ovri/net/Proto/Production.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -51,6 +52,22 @@ TEST_F(Tasks, EveryWayToABuildingArrives) {
         EXPECT_TRUE(isOpen(screen.name)) << task.name;
         close(screen);
         wait(0.2);
+    }
+}
+
+TEST_F(Tasks, ATaskLeadsToTheQueueOnceAllItsUnitsAreInTheMaking) {
+    const RenWuCfg& task = *tasks().getTaskCfg(44001018);
+    push(TaskInfoNotify{{{.id = static_cast<Int32>(task.id), .curVal = 2}}});
+    const auto missing = static_cast<UInt16>(task.target_value - 2), riflemen = UInt16{103};
+    for (const int ordered : {missing - 1, int{missing}}) {
+        push(ProducerInfoRsp{{{.buildId = riflemen,
+                               .weaponId = static_cast<UInt32>(task.target),
+                               .amount = static_cast<UInt16>(ordered)}}});
+        tasks().gotoHandler(task);
+        wait(0.5);
+        EXPECT_EQ(sees("生产队列"), ordered == missing);
+        close("ArmoryMod");
+        wait(0.5);
     }
 }
 

@@ -4,6 +4,7 @@
 #include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ActivityManager.h"
+#include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/ChapterManager.h"
@@ -13,6 +14,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/ModuleManager.h"
+#include "ovri/module/armoryModule/FactoryData.h"
 #include "ovri/module/chapterModule/BattleData.h"
 #include "ovri/module/common/ScreenTarget.h"
 #include "ovri/module/common/TabData.h"
@@ -69,6 +71,17 @@ void goToTile(std::string_view model, std::size_t placeOfX, std::size_t placeOfT
     if (placeOfTip < pieces.size()) showWord(pieces[placeOfTip]);
 }
 
+/// The factory that already makes as many units of a type as are wanted.
+std::optional<Int32> factoryMaking(Int64 unitId, Int64 wanted) {
+    for (const BuildData& building : the<BuildManager>().getBuildDatas()) {
+        Int64 coming = 0;
+        for (const auto& [order, _] : the<ArmoryManager>().getProduceUnitsByBuildId(building.id))
+            coming += order.weaponId == unitId ? order.amount : 0;
+        if (coming > 0 && coming >= wanted) return building.id;
+    }
+    return std::nullopt;
+}
+
 void goToGuide(std::string_view model) {
     the<ModuleManager>().closeWindows();
     if (const auto guide = numberAt(model, 0)) dispatchEvent(EventName::ADD_GUIDE, GuideStart{.id = *guide});
@@ -89,6 +102,15 @@ void TaskManager::registerAll() {
     addEvent<TimeTriggerNotify>([this](TimeTriggerNotify& push) {
         if (push.hours == 0) beginNewDay();
     });
+}
+
+void TaskManager::gotoHandler(const RenWuCfg& task) {
+    const TaskInfo* held = getTaskInfo(task.id);
+    if (held && task.target_type == TaskGoal::PRODUCE) {
+        if (const auto factory = factoryMaking(task.target, task.target_value - held->curVal))
+            return open("ArmoryMod", FactoryData{.id = *factory, .queue = true});
+    }
+    goTo(task.go_type, task.model);
 }
 
 void TaskManager::goTo(GoType type, std::string_view model) {

@@ -48,6 +48,8 @@ public:
     const RenWuCfg* getTaskCfg(Int64 id) const { return row<RenWuCfg>(id); }
     /// Takes the player to where it can be done: for any record with `go_type` and `model`.
     void gotoHandler(const auto& cfg) { goTo(static_cast<GoType>(cfg.go_type), cfg.model); }
+    /// Where the units of a task are all in the making, to the queue that makes them.
+    void gotoHandler(const RenWuCfg& task);
     void goTo(GoType type, std::string_view model);
 
     // The main line

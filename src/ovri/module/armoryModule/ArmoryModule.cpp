@@ -34,15 +34,16 @@ class ArmoryModule : public FactoryWindow {
             wanted.id = the<BuildManager>().getArmoryBuildMaxLevel().id.value_or(factoryOf(std::max(wanted.index, 1)));
         if (wanted.index == 0) wanted.index = categoryOf(wanted.id);
         setTabLabel(UNIT_TAB, getLang(join("armory_tab", wanted.index)));
-        serve(wanted, UNIT_TAB);
+        serve(wanted, wanted.queue ? QUEUE_TAB : UNIT_TAB);
     }
 
     ProductionLine line() const { return {Work::Production, factory().id, factory().index}; }
 
     Ref<TabPage> makeUnitPage() {
-        const auto [slot, category, given] = factory();
-        const auto units =
-            make<UnitPage>(_root, line(), given > 0 ? given : the<ArmoryManager>().getMaxWeaponIndex(category, slot));
+        const FactoryData& wanted = factory();
+        const int page =
+            wanted.page > 0 ? wanted.page : the<ArmoryManager>().getMaxWeaponIndex(wanted.index, wanted.id);
+        const auto units = make<UnitPage>(_root, line(), page);
         if (units->position() <= LAST_PAGE_WITH_HINT) units->hintLevelOf(units->position() + 1);
         return units;
     }

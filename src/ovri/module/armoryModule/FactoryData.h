@@ -10,7 +10,8 @@ struct FactoryData {
     Int32 id = 0;   // the slot
     int index = 0;  // the category
     int page = 0;   // the position of the first unit shown
-    FIELDS(id, index, page)
+    bool queue = false;
+    FIELDS(id, index, page, queue)
 };
 
 /// What the dialogs of a factory are opened with. Those of the queues need no unit.
