@@ -13,8 +13,8 @@ namespace ovri {
 namespace {
 
 constexpr BySide<const char*> BANNER{"fight/fightStart/my_bg.png", "fight/fightStart/enemy_bg.png"};
-constexpr BySide<double> HEAD_X{-127, 130}, NAME_X{-30, 30}, INITIATIVE_X{-90, 90}, FIRST_GENERAL_X{50, -160};
-constexpr double NAME_WIDTH = 102, INITIATIVE_WIDTH = 134;
+constexpr BySide<double> HEAD_X{-127, 130}, NAME_X{-42, 42}, INITIATIVE_X{-90, 90}, FIRST_GENERAL_X{50, -160};
+constexpr double NAME_WIDTH = 92, INITIATIVE_WIDTH = 134;
 
 constexpr int GENERALS_A_ROW = 3;
 constexpr Point GENERAL_PITCH{54, -50};
