@@ -7,8 +7,12 @@
 #include "ovri/module/common/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Misc.h"
+#include "ovri/world/manager/SceneManager.h"
+#include "ovri/world/obj/CityBuilding.h"
 #include "standin/StandIn.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/nodes.h"
+#include "widgets/display.h"
 
 namespace ovri {
 namespace {
@@ -298,6 +302,14 @@ TEST_F(CityOnTheMap, ItsBarMovesBetweenTheNewsAndEndsAtZero) {
     EXPECT_TRUE(sees("0%"));
     tellBar(1, 50, 100, 0);
     EXPECT_FALSE(sees("%"));
+}
+
+TEST_F(CityOnTheMap, ItsHolderIsMarkedAsTheOwnLegionUntilThePlayerIsExpelled) {
+    const auto colour = [] { return colourOf(*the<SceneManager>().getObj<CityBuilding>(TOWN), "军团"); };
+    tellCity(TOWN, OWN, 0, 1);
+    EXPECT_EQ(colour(), COLOR_2);
+    cue("expelled", "0");
+    EXPECT_TRUE(waitUntil([&] { return colour() == WHITE; }));
 }
 
 TEST_F(CityOnTheMap, OneThatIsNotYetOpenOnlyTellsWhenItWillBe) {

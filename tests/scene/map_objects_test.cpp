@@ -70,6 +70,8 @@ TEST_F(MapObjects, ABaseFollowsEachNewRecordButKeepsItsIsland) {
     EXPECT_TRUE(hasIsland("402"));
 
     joinLegion(0);
+    dispatchEvent(EventName::TEAM_CHANGE);
+    EXPECT_EQ(colourOf(shown, "乙"), WHITE);
     shown.setData({.playerName = "丙", .pos = SEA, .corpsHonorRank = 2});
     EXPECT_EQ(colourOf(shown, "丙"), WHITE);
     EXPECT_THAT(picturesOf(shown), IsSupersetOf({"image/wildWorld/name_bg.png", "image/wildWorld/lv_bg.png"}));

@@ -30,7 +30,11 @@ void CityBuilding::setData(const ChengShiCfg& city, int pos) {
     _isCentre = city.leix == ChengShiCfg::CENTRE;
     setAvatar(city.waixing_id);
     updateName({.name = city.name, .level = city.lvl});
-    if (const CityMapInfo* state = the<WorldManager>().getCityInfoByPos(pos)) updateTeamInfo(*state);
+    showHolder();
+}
+
+void CityBuilding::showHolder() {
+    if (const CityMapInfo* state = the<WorldManager>().getCityInfoByPos(_pos)) updateTeamInfo(*state);
 }
 
 void CityBuilding::update(const CityMapInfo& state) {

@@ -19,6 +19,7 @@ public:
 
 private:
     bool needBase() const override { return false; }
+    void showHolder() override;
     void toOpen() override;
 
     void updateTeamInfo(const CityMapInfo& state);

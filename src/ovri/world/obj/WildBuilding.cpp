@@ -3,6 +3,7 @@
 #include "engine/animation.h"
 #include "engine/format.h"
 #include "ovri/data/WorldTables.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/FullMaskManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
@@ -60,6 +61,11 @@ Colour colourOf(const MapViewData& base) {
 
 WildBuilding::WildBuilding() {
     _delayOpen = true;
+    addEvent(EventName::TEAM_CHANGE, [this] { showHolder(); });
+}
+
+void WildBuilding::showHolder() {
+    if (_record) showName(*_record);
 }
 
 void WildBuilding::setData(const MapViewData& record, const BaseScript& script) {

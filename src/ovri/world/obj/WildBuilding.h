@@ -49,6 +49,8 @@ protected:
     static constexpr int SMALL_ISLAND = 402;
 
     virtual bool needBase() const;
+    /// Who holds it, and whether that is the player's legion: again when he joins or leaves one.
+    virtual void showHolder();
     String getBasePath() const;
     /// Makes the name plate anew, in the size that it has on a map.
     void initUI(const NamePlate::Options& look = {});
