@@ -95,10 +95,11 @@ Int64 totalOf(const IdAmounts& goods) {
     return sum;
 }
 
-/// The same share of each resource.
+/// The same share of each resource, however much there is.
 IdAmounts carryOff(IdAmounts stock, Int64 load) {
     const Int64 total = totalOf(stock);
-    for (auto& [id, amount] : stock) amount = total > load ? amount * load / total : amount;
+    if (total <= load) return stock;
+    for (auto& [id, amount] : stock) amount = static_cast<Int64>(static_cast<long double>(amount) * load / total);
     return stock;
 }
 
