@@ -171,6 +171,7 @@ TEST_F(Factories, OrdersRunOneAfterTheOtherAndACancelledRefitGivesItsUnitsBack) 
     const auto& armory = the<ArmoryManager>();
     const Int64 before = armory.owned(LIGHT_TANK);
     TANKS.order(LIGHT_TANK, 2);
+    ASSERT_TRUE(waitUntil([&] { return !TANKS.queue().empty(); }));
     TANKS.order(LIGHT_TANK, 3);
     ASSERT_TRUE(waitUntil([&] { return armory.owned(LIGHT_TANK) == before + 2; }, 12));
     ASSERT_THAT(TANKS.queue(), SizeIs(1));

@@ -157,8 +157,8 @@ void ArmoryManager::reqProducerActiveInfo() {
     request(ProducerActiveInfoReq{});
 }
 
-void ArmoryManager::reqProduceWeapon(UInt16 buildId, Int64 unitId, Int64 count) {
-    request(ProduceReq{buildId, batchOf(unitId, count)});
+bool ArmoryManager::reqProduceWeapon(UInt16 buildId, Int64 unitId, Int64 count) {
+    return _production.send<ProduceNotify>(ProduceReq{buildId, batchOf(unitId, count)});
 }
 
 void ArmoryManager::reqCancelProduceList(UInt16 buildId, UInt32 index) {

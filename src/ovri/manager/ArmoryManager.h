@@ -68,7 +68,8 @@ public:
     void reqProduceList();
     void reqProducerActiveInfo();
 
-    void reqProduceWeapon(UInt16 buildId, Int64 unitId, Int64 count);
+    /// False while the last order has not been answered.
+    bool reqProduceWeapon(UInt16 buildId, Int64 unitId, Int64 count);
     void reqCancelProduceList(UInt16 buildId, UInt32 index);
     void reqSpeedUpProduce(UInt16 buildId, UInt32 index);
     /// For the refit factory too.
@@ -147,7 +148,7 @@ private:
     void onDefenceSet(const SetDefWeaponRsp& reply);
     void storeScoutReports() const;
 
-    PendingRequest _repair;
+    PendingRequest _repair, _production;
 };
 
 }  // namespace ovri

@@ -113,12 +113,8 @@ bool ProductionLine::order(Int64 unitId, Int64 count) const {
         showKey(the<VipManager>().isMyVipMax() ? full : "armory_get_more");
         return false;
     }
-    if (isRefit()) {
-        the<RepackManager>().reqRepackWeapon(buildId, unitId, count);
-    } else {
-        the<ArmoryManager>().reqProduceWeapon(buildId, unitId, count);
-    }
-    return true;
+    return isRefit() ? the<RepackManager>().reqRepackWeapon(buildId, unitId, count)
+                     : the<ArmoryManager>().reqProduceWeapon(buildId, unitId, count);
 }
 
 }  // namespace ovri

@@ -16,8 +16,8 @@ void RepackManager::reqRepackList() {
     request(ReformInfoReq{});
 }
 
-void RepackManager::reqRepackWeapon(UInt16 buildId, Int64 unitId, Int64 count) {
-    request(ReformReq{buildId, batchOf(unitId, count)});
+bool RepackManager::reqRepackWeapon(UInt16 buildId, Int64 unitId, Int64 count) {
+    return _refit.send<ReformNotify>(ReformReq{buildId, batchOf(unitId, count)});
 }
 
 void RepackManager::reqCancelRepackList(UInt16 buildId, UInt32 index) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ovri/core/PendingRequest.h"
 #include "ovri/data/ProductionTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/ProductionQueue.h"
@@ -15,7 +16,8 @@ struct RepackState {
 class RepackManager : public Manager<RepackState> {
 public:
     void reqRepackList();
-    void reqRepackWeapon(UInt16 buildId, Int64 unitId, Int64 count);
+    /// False while the last order has not been answered.
+    bool reqRepackWeapon(UInt16 buildId, Int64 unitId, Int64 count);
     void reqCancelRepackList(UInt16 buildId, UInt32 index);
     void reqSpeedUpRepack(UInt16 buildId, UInt32 index);
 
@@ -28,6 +30,8 @@ public:
 
 private:
     void registerAll() override;
+
+    PendingRequest _refit;
 };
 
 }  // namespace ovri

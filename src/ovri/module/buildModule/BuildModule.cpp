@@ -157,7 +157,8 @@ void BuildModule::registerAll() {
     addEvent<BuildUpgrateNotify>([this](BuildUpgrateNotify& push) {
         const bool isShown = std::ranges::count(push.buildDatas, _slot, &BuildData::id) > 0;
         // A new player has seen what he was shown. Of another building, the level may be what this one waits for.
-        isShown&& the<GuideManager>().isInCourse() ? close() : refresh();
+        if (isShown && the<GuideManager>().isInCourse()) return close();
+        refresh();
     });
     addEvent(EventName::BASE_RESOURCE_CHANGE, [this] {
         showCosts();

@@ -1,12 +1,12 @@
 #include "ovri/module/chatModule/view/ChatInputPanel.h"
 
 #include "config.h"
-#include "engine/loop.h"
 #include "ovri/manager/chatText.h"
 #include "ovri/module/chatModule/ChatEvents.h"
 #include "ovri/module/chatModule/EmojiData.h"
 #include "ovri/module/chatModule/RecordData.h"
 #include "ovri/module/chatModule/chatDraft.h"
+#include "ovri/module/common/firstTap.h"
 #include "ovri/module/common/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/ChatTag.h"
@@ -20,7 +20,7 @@ namespace {
 constexpr double MIDDLE = 40, MODE_KEY_X = 40;
 constexpr Rect FIELD{76, 14, 372, 52};
 constexpr double FIELD_INSET = 10, DRAFT_ROOM = FIELD.width - 2 * FIELD_INSET;
-constexpr double WORLD_INTERVAL = 1, DOUBLE_TAP = 0.5;
+constexpr double WORLD_INTERVAL = 1;
 
 const String& draft() {
     return the<ChatManager>().getCacheWorldMsg();
@@ -158,16 +158,16 @@ bool ChatInputPanel::mayTellTheWorld() const {
 }
 
 void ChatInputPanel::onSendMsg() {
+    // The second of two quick taps finds nothing to send.
+    if (const bool first = isFirstTap(*this); draft().empty() && !first) return;
     auto& chat = the<ChatManager>();
     const bool toTheWorld = channel() == ChatChannel::World;
-    if (draft().empty() && now() - _sentAt < DOUBLE_TAP) return;
     if (toTheWorld && !draft().empty() && !mayTellTheWorld()) return;
     if (!chat.sendWordMsg(channel(), draft(), partnerId(), _to.playerName)) return;
     if (toTheWorld) {
         chat.setLastWorldMsgTime();
         chat.setLastWorldChatMsg(draft());
     }
-    _sentAt = now();
     setDraft({});
 }
 

@@ -46,7 +46,6 @@ private:
     Ref<TextEntry> _entry;
     Ref<UIRichText> _shownDraft;
     Ref<Label> _talkLabel;
-    double _sentAt = 0;  // the second of two quick taps finds nothing to send
 };
 
 }  // namespace ovri

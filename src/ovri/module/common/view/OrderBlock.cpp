@@ -8,8 +8,6 @@
 #include "ovri/module/common/view/OwnNeed.h"
 #include "ovri/module/screens.h"
 #include "ovri/movie/BlendMovie.h"
-#include "ovri/net/Proto/Player.h"
-#include "ovri/net/Proto/Production.h"
 
 namespace ovri {
 namespace {
@@ -41,12 +39,6 @@ OrderBlock::OrderBlock(const ProductionLine& line, Size size) : _line(line) {
         _locked, {.style = Text::BAD, .size = 22, .align = Align::Centre, .wrap = true, .y = -10, .width = 560});
     putActivation();
     putControls();
-    addEvent({{.opcode = ProduceNotify::opcode},
-              {.opcode = ReformNotify::opcode},
-              {.opcode = ErrCodeNotify::opcode},
-              EventName::NET_CONNECT_CLOSED,
-              EventName::NET_CONNECT_OK},
-             [this] { _ordered = false; });
     addEvent(EventName::BASE_RESOURCE_CHANGE, [this] {
         if (_recipe) show(*_recipe);
     });
@@ -114,11 +106,9 @@ void OrderBlock::showCount() {
         [count](OwnNeed& cell, const IdAmount& cost) { cell.show(cost[0], cost[1] * count); });
 }
 
-void OrderBlock::onSureClick() {
-    if (_ordered) return;
+void OrderBlock::onSureClick() const {
     if (!_line.isRefit()) playAudio(PRODUCE_SOUND);
-    _ordered = _line.order(_recipe->id, _picker->count());
-    if (_ordered && !_line.isRefit()) showKey("armory_produce_newProduce");
+    if (_line.order(_recipe->id, _picker->count()) && !_line.isRefit()) showKey("armory_produce_newProduce");
 }
 
 void OrderBlock::onJiHuoClick() const {

@@ -24,14 +24,13 @@ private:
     void putActivation();
     void onCountChosen();
     void showCount();
-    void onSureClick();
+    void onSureClick() const;
     void onJiHuoClick() const;
 
     ProductionLine _line;
     const UnitRecipe* _recipe = nullptr;
     Int64 _most = 0;
     std::optional<Int64> _chosen;  // unless he wants as many as he can pay
-    bool _ordered = false;         // and not answered yet, so that a double tap orders once
     Ref<Node> _locked, _activation, _controls;
     Ref<Text> _conditions, _count;
     Ref<WorkTime> _time;
