@@ -1,7 +1,7 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/FightManager.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/activityModule/draw/DailyDrawRankData.h"
-#include "ovri/module/common/TabData.h"
 #include "ovri/module/common/itemTitle.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Activity.h"

@@ -3,7 +3,7 @@
 #include "ovri/data/UnitTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ChapterManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Player.h"
 #include "tests/support/RoleTest.h"
 

@@ -1,6 +1,6 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/SweepManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/module/sweepModule/SweepRun.h"
 #include "ovri/net/Proto/Player.h"

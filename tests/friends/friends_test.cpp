@@ -1,7 +1,7 @@
 #include "ovri/manager/FriendsManager.h"
 #include "ovri/manager/RankManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/screens.h"
 #include "standin/GameServer.h"
 #include "tests/support/GameTest.h"

@@ -4,7 +4,7 @@
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/controls.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Player.h"

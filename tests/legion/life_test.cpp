@@ -2,7 +2,7 @@
 
 #include "ovri/event/EventName.h"
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/teamModule/intelligenceText.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/findBy.h"

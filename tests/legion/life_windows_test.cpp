@@ -1,6 +1,6 @@
 // The windows of the legion's store, news, help, honour and emblem, where the tours do not go.
 
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Corps.h"
 #include "ovri/net/Proto/CorpsLife.h"

@@ -3,7 +3,7 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamBattleManager.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/Chat.h"

@@ -1,7 +1,7 @@
 #include "engine/load.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "tests/login/LoginTest.h"
 
 namespace ovri {

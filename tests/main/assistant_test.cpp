@@ -1,7 +1,7 @@
 #include "engine/format.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/GuideManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Option.h"
 #include "tests/support/GameTest.h"

@@ -2,7 +2,7 @@
 #include "engine/load.h"
 #include "ovri/data/Layer.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/gold.h"
+#include "ovri/module/storeModule/gold.h"
 #include "ovri/movie/BlendMovie.h"
 #include "ovri/movie/MovieManager.h"
 #include "ovri/movie/PlayManager.h"

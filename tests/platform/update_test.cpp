@@ -11,7 +11,7 @@
 #include "engine/storage.h"
 #include "engine/tables.h"
 #include "ovri/event/EventName.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/loginModule/LoadingProgress.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/PlayerAttributes.h"

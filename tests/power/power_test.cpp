@@ -2,7 +2,7 @@
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/PowerUpManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/nodes.h"

@@ -1,5 +1,5 @@
 #include "ovri/manager/LoginManager.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Research.h"
 #include "tests/support/GameTest.h"

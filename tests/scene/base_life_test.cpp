@@ -6,7 +6,7 @@
 #include "ovri/manager/ShipManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/manager/warSchedule.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/Chapter.h"

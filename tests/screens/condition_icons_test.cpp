@@ -1,7 +1,7 @@
 #include <set>
 
 #include "ovri/data/Layer.h"
-#include "ovri/module/common/ConditionIcons.h"
+#include "ovri/module/mainModule/view/ConditionIcons.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {

@@ -7,8 +7,8 @@
 #include "ovri/manager/SweepManager.h"
 #include "ovri/module/common/DigitRow.h"
 #include "ovri/module/common/GainHold.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/TipsWordManager.h"
+#include "ovri/module/language.h"
 #include "tests/screens/OverlayTest.h"
 #include "tests/support/nodes.h"
 

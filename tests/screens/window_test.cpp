@@ -4,9 +4,9 @@
 #include "ovri/module/common/Countdown.h"
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/TabWindow.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/ModuleOpenCheckManager.h"
 #include "ovri/module/controls.h"
+#include "ovri/module/language.h"
 #include "tests/support/RoleTest.h"
 #include "widgets/UIPushButton.h"
 

@@ -6,7 +6,7 @@
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/manager/TaskManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/ScreenTarget.h"
+#include "ovri/module/ScreenTarget.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Fight.h"
 #include "standin/StandIn.h"

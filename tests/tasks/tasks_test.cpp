@@ -1,7 +1,7 @@
 #include "ovri/data/BuildTables.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/manager/TaskManager.h"
-#include "ovri/module/common/ScreenTarget.h"
+#include "ovri/module/ScreenTarget.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/Production.h"

@@ -1,10 +1,10 @@
 #include "ovri/manager/BuildManager.h"
-#include "ovri/module/common/view/BuildInfoCell.h"
-#include "ovri/module/common/view/ListCell.h"
+#include "ovri/module/armyModule/view/ListCell.h"
 #include "ovri/module/common/view/MainIconCell.h"
 #include "ovri/module/common/view/OwnNeed.h"
 #include "ovri/module/common/view/RewardRow.h"
 #include "ovri/module/common/view/SkillCell.h"
+#include "ovri/module/selectBuildModule/BuildInfoCell.h"
 #include "tests/tooltips/TooltipTest.h"
 
 namespace ovri {

@@ -1,7 +1,7 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/VipManager.h"
-#include "ovri/module/common/gold.h"
 #include "ovri/module/controls.h"
+#include "ovri/module/storeModule/gold.h"
 #include "ovri/module/vipModule/VipNeedData.h"
 #include "ovri/net/Proto/Commander.h"
 #include "ovri/net/Proto/Player.h"

@@ -8,9 +8,9 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/module/common/AvatarView.h"
 #include "ovri/module/common/LegionEmblem.h"
-#include "ovri/module/common/view/BuildInfoCell.h"
 #include "ovri/module/common/view/ItemCell.h"
 #include "ovri/module/common/view/SkillCell.h"
+#include "ovri/module/selectBuildModule/BuildInfoCell.h"
 #include "tests/whole/WholeTest.h"
 #include "tools/drive/FakePhone.h"
 

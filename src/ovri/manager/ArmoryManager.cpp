@@ -19,7 +19,7 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/ProductionLine.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Mail.h"
 #include "ovri/platform/SDKManager.h"

@@ -5,9 +5,9 @@
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/InstallManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/ScreenTarget.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/ScreenTarget.h"
+#include "ovri/module/alert.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {

@@ -10,8 +10,8 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
 #include "ovri/manager/speedUp.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
+#include "ovri/module/language.h"
 #include "ovri/util/findBy.h"
 #include "ovri/util/sortBy.h"
 

@@ -5,9 +5,9 @@
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/fightModule/FightData.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/findBy.h"
 

@@ -14,7 +14,7 @@
 #include "ovri/manager/chatText.h"
 #include "ovri/module/chatModule/ChatModData.h"
 #include "ovri/module/common/VoiceItem.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/Chat.h"

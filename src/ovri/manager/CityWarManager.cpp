@@ -5,7 +5,7 @@
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/sortBy.h"
 

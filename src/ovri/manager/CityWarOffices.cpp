@@ -3,7 +3,7 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/sortBy.h"
 
 namespace ovri {

@@ -12,7 +12,7 @@
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/Formation.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/util/findBy.h"
 #include "ovri/util/sortBy.h"
 

@@ -11,8 +11,8 @@
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/CommanderManager.h"
-#include "ovri/module/common/TabData.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/TabData.h"
+#include "ovri/module/language.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {

@@ -4,9 +4,9 @@
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/manager/AlertManager.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "ovri/manager/CommanderManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

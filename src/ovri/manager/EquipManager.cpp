@@ -3,7 +3,7 @@
 #include "ovri/data/Rate.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BagManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Equip.h"
 
 namespace ovri {

@@ -5,7 +5,7 @@
 #include "ovri/core/request.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/SweepManager.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Guide.h"
 #include "ovri/net/Proto/Player.h"

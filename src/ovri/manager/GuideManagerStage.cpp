@@ -3,7 +3,7 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Task.h"
 #include "ovri/world/SceneEvents.h"
 

@@ -1,6 +1,6 @@
 #include "ovri/manager/HelperManager.h"
 
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/GameErrors.h"
 

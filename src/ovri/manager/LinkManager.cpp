@@ -3,7 +3,7 @@
 #include "engine/format.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {

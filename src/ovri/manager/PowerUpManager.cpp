@@ -3,9 +3,9 @@
 #include "ovri/core/request.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/armoryModule/FactoryData.h"
-#include "ovri/module/common/TabData.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {

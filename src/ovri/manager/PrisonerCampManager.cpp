@@ -7,7 +7,7 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/ProductionLine.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/Colours.h"
 #include "ovri/util/findBy.h"
 #include "ovri/util/sortBy.h"

@@ -5,7 +5,7 @@
 #include "ovri/manager/RepackManager.h"
 #include "ovri/manager/Requirement.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {

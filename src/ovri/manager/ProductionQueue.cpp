@@ -4,7 +4,7 @@
 
 #include "engine/loop.h"
 #include "ovri/data/UnitTables.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

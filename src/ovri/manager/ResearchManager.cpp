@@ -14,7 +14,7 @@
 #include "ovri/manager/Requirement.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/sortBy.h"
 

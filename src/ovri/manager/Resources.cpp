@@ -2,7 +2,7 @@
 
 #include "engine/format.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {

@@ -8,7 +8,7 @@
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/findBy.h"
 #include "ovri/util/sortBy.h"

@@ -7,7 +7,7 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 

@@ -7,7 +7,7 @@
 #include "ovri/manager/MainManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/util/findBy.h"
 #include "ovri/util/sortBy.h"
 

@@ -4,7 +4,7 @@
 #include "ovri/data/Rate.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

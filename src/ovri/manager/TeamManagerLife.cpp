@@ -8,7 +8,7 @@
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "widgets/UIRichText.h"
 
 namespace ovri {

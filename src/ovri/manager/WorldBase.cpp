@@ -1,6 +1,6 @@
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/util/placeText.h"

@@ -5,7 +5,7 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/WorldBoss.h"

@@ -1,6 +1,6 @@
 #include "ovri/manager/WorldManager.h"
 #include "ovri/manager/invitations.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "widgets/UIRichText.h"
 
 namespace ovri {

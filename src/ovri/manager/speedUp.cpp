@@ -7,8 +7,8 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/manager/VipManager.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/alert.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

@@ -7,8 +7,8 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldBossManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/WorldBoss.h"
 #include "ovri/util/TimeFormat.h"
 

@@ -4,8 +4,8 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/Decor.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/util/NumberFormat.h"
 
 namespace ovri {

@@ -1,9 +1,9 @@
 #include "ovri/module/activityModule/ActivityModule.h"
 
 #include "ovri/manager/ActivityManager.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/activityModule/ActivityPanel.h"
-#include "ovri/module/common/TabData.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {

@@ -2,8 +2,8 @@
 
 #include "ovri/data/ActivityRewardTables.h"
 #include "ovri/data/GameDef.h"
-#include "ovri/module/common/TabData.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/TabData.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "widgets/ListOf.h"
 

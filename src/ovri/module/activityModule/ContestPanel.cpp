@@ -2,7 +2,7 @@
 
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/module/common/ClaimButton.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

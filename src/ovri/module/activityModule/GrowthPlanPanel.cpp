@@ -2,9 +2,9 @@
 
 #include "ovri/data/ActivityTables.h"
 #include "ovri/manager/ActivityManager.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/ClaimButton.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/vipModule/VipBadge.h"
 
 namespace ovri {

@@ -4,11 +4,11 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/module/activityModule/SalePrice.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/itemTitle.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/keys.h"
 #include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

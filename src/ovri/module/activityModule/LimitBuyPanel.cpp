@@ -1,7 +1,7 @@
 #include "ovri/module/activityModule/LimitBuyPanel.h"
 
 #include "ovri/module/activityModule/LimitBuyCell.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

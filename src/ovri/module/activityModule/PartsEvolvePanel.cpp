@@ -5,9 +5,9 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/module/activityModule/Briefing.h"
 #include "ovri/module/activityModule/SalePrice.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {

@@ -2,8 +2,8 @@
 
 #include "ovri/module/common/Badge.h"
 #include "ovri/module/common/ClaimButton.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/keys.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

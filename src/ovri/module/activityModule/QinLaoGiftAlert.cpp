@@ -6,8 +6,8 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/module/common/ClaimButton.h"
 #include "ovri/module/common/Popup.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/util/NumberFormat.h"
 
 namespace ovri {

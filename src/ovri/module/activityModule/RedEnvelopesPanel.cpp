@@ -2,10 +2,10 @@
 
 #include "ovri/data/ActivityRewardTables.h"
 #include "ovri/manager/ActivityManager.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/Decor.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/NamedRewards.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

@@ -3,10 +3,10 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/module/common/Popup.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/TableRow.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/RewardsCell.h"
+#include "ovri/module/language.h"
 #include "ovri/util/TimeFormat.h"
 #include "widgets/ListOf.h"
 

@@ -4,7 +4,7 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/module/activityModule/ShareCollectedAlert.h"
 #include "ovri/module/common/Badge.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "widgets/ListOf.h"
 

@@ -5,7 +5,7 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/ClaimButton.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/findBy.h"
 #include "widgets/Bar.h"

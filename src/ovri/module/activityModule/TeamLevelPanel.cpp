@@ -2,8 +2,8 @@
 
 #include "ovri/data/ActivityRewardTables.h"
 #include "ovri/module/activityModule/TeamRankAlert.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/RewardRow.h"
+#include "ovri/module/language.h"
 #include "widgets/ListOf.h"
 
 namespace ovri {

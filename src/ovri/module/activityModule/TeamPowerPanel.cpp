@@ -3,9 +3,9 @@
 #include "ovri/data/ActivityRewardTables.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/activityModule/WaysToPower.h"
-#include "ovri/module/common/TabData.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/TimeFormat.h"
 

@@ -3,8 +3,8 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/Popup.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/RankTable.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

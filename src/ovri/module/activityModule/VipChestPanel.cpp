@@ -4,9 +4,9 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/activityModule/Briefing.h"
 #include "ovri/module/activityModule/VipBoxCell.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/view/NamedRewards.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

@@ -4,7 +4,7 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/module/activityModule/Briefing.h"
 #include "ovri/module/activityModule/StepRow.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {

@@ -2,8 +2,8 @@
 
 #include "ovri/data/ActivityRewardTables.h"
 #include "ovri/manager/TaskManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Text.h"
+#include "ovri/module/language.h"
 #include "widgets/UIPushButton.h"
 
 namespace ovri {

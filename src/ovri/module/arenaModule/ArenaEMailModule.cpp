@@ -3,8 +3,8 @@
 #include "ovri/core/addEvents.h"
 #include "ovri/manager/ArenaManager.h"
 #include "ovri/module/ModuleCfg.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/arenaModule/panel/ArenaEMailPanel.h"
-#include "ovri/module/common/alert.h"
 
 namespace ovri {
 namespace {

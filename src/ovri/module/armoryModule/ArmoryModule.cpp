@@ -5,7 +5,7 @@
 #include "ovri/module/ModuleCfg.h"
 #include "ovri/module/armoryModule/FactoryWindow.h"
 #include "ovri/module/armoryModule/ProducingPanel.h"
-#include "ovri/module/common/UnitPage.h"
+#include "ovri/module/armoryModule/UnitPage.h"
 
 namespace ovri {
 

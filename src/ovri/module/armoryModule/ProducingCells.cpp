@@ -7,8 +7,8 @@
 #include "ovri/manager/ProductionLine.h"
 #include "ovri/manager/RepackManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/alert.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

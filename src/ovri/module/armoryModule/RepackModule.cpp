@@ -3,7 +3,7 @@
 #include "ovri/manager/RepackManager.h"
 #include "ovri/module/ModuleCfg.h"
 #include "ovri/module/armoryModule/FactoryWindow.h"
-#include "ovri/module/common/UnitPage.h"
+#include "ovri/module/armoryModule/UnitPage.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Weapon.h"

@@ -2,7 +2,7 @@
 
 #include "ovri/core/addEvents.h"
 #include "ovri/manager/TaskManager.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/NamedRewards.h"
 #include "ovri/net/Proto/Player.h"

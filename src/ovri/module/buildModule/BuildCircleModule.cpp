@@ -8,7 +8,7 @@
 #include "ovri/manager/InstallManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/buildModule/headline.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Map.h"
 #include "ovri/util/Angles.h"
 #include "ovri/util/placeText.h"

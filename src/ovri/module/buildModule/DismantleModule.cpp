@@ -1,9 +1,9 @@
 #include "ovri/module/buildModule/DismantleModule.h"
 
 #include "ovri/manager/BuildManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Text.h"
 #include "ovri/module/common/layout/keys.h"
+#include "ovri/module/language.h"
 #include "ovri/util/Lexicon.h"
 #include "widgets/TextEntry.h"
 

@@ -12,7 +12,7 @@
 #include "ovri/module/chapterModule/BattleData.h"
 #include "ovri/module/chapterModule/BattleStrip.h"
 #include "ovri/module/common/askWhichWay.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Fight.h"
 #include "ovri/util/NumberFormat.h"
 #include "widgets/UIPushButton.h"

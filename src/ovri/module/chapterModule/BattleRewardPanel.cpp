@@ -4,9 +4,9 @@
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/itemTitle.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Text.h"
 #include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/language.h"
 #include "widgets/UIPushButton.h"
 
 namespace ovri {

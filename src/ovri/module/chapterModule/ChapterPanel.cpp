@@ -4,7 +4,7 @@
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/chapterModule/bannerList.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {

@@ -4,7 +4,7 @@
 #include "ovri/event/EventName.h"
 #include "ovri/module/chapterModule/bannerList.h"
 #include "ovri/module/common/askAsMember.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

@@ -5,7 +5,7 @@
 #include "ovri/module/chapterModule/panel/TeamBattleRankPanel.h"
 #include "ovri/module/chapterModule/panel/TeamBattleReportPanel.h"
 #include "ovri/module/chapterModule/panel/TeamWarTcgPanel.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

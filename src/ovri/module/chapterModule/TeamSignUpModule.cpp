@@ -6,7 +6,7 @@
 #include "ovri/module/armyModule/page/ArmySettingPage.h"
 #include "ovri/module/chapterModule/panel/TeamSignUpPanel1.h"
 #include "ovri/module/chapterModule/panel/TeamSignUpPanel2.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Activity.h"
 
 namespace ovri {

@@ -2,7 +2,7 @@
 
 #include "ovri/core/request.h"
 #include "ovri/module/chapterModule/panel/TeamWarTcgPanel.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/CorpsWar.h"
 
 namespace ovri {

@@ -12,7 +12,7 @@
 #include "ovri/module/chatModule/page/WorldChatPage.h"
 #include "ovri/module/chatModule/view/ChatInputPanel.h"
 #include "ovri/module/common/Badge.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/mainModule/MainIconsModule.h"
 #include "widgets/UIPushButton.h"
 

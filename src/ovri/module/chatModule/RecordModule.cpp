@@ -6,7 +6,7 @@
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/ChatManager.h"
 #include "ovri/manager/RecorderManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Chat.h"
 #include "widgets/display.h"
 

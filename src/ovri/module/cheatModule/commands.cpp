@@ -15,7 +15,7 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/GuideManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/net/ProtoFactory.h"

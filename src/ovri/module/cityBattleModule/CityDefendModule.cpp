@@ -2,9 +2,9 @@
 
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/module/cityBattleModule/cityOrders.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/layout/reloadFitted.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/TimeLeft.h"

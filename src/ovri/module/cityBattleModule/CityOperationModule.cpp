@@ -7,8 +7,8 @@
 #include "ovri/module/cityBattleModule/cityOrders.h"
 #include "ovri/module/cityBattleModule/panel/CityDetailAlert.h"
 #include "ovri/module/common/ModelView.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/module/wildInfoModule/placeActions.h"
 #include "ovri/util/placeText.h"
 

@@ -3,10 +3,10 @@
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/ModuleCfg.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/cityBattleModule/panel/CityListPanel.h"
 #include "ovri/module/cityBattleModule/panel/CurOccupyPanel.h"
 #include "ovri/module/cityBattleModule/panel/OfficePanel.h"
-#include "ovri/module/common/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Misc.h"
 

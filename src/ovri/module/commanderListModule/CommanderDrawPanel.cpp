@@ -4,7 +4,7 @@
 #include "ovri/manager/CommanderListManager.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/layout/Vista.h"
 #include "ovri/util/TimeFormat.h"
 

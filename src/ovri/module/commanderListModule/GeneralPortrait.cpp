@@ -2,7 +2,7 @@
 
 #include "engine/picture.h"
 #include "ovri/data/GeneralTables.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/Colours.h"
 
 namespace ovri {

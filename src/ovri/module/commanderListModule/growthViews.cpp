@@ -2,7 +2,7 @@
 
 #include "ovri/data/generalGrowth.h"
 #include "ovri/manager/BuildManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/movie/BlendMovie.h"
 
 namespace ovri {

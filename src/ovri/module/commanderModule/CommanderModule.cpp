@@ -13,7 +13,7 @@
 #include "ovri/module/commanderModule/chip/WeaponAuraPanel.h"
 #include "ovri/module/commanderModule/chip/WeaponSkillPanel.h"
 #include "ovri/module/commanderModule/panel/DetailsPanel.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Bag.h"
 #include "ovri/net/Proto/Player.h"

@@ -4,8 +4,8 @@
 #include "ovri/data/ChapterTables.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/manager/CommanderManager.h"
-#include "ovri/module/common/ScreenTarget.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/ScreenTarget.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/screens.h"
 

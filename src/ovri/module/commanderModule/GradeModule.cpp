@@ -2,9 +2,9 @@
 
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/commanderModule/panel/ExploitPanel.h"
 #include "ovri/module/commanderModule/panel/MoralePanel.h"
-#include "ovri/module/common/TabData.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/screens.h"

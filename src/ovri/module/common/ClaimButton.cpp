@@ -1,6 +1,6 @@
 #include "ovri/module/common/ClaimButton.h"
 
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {

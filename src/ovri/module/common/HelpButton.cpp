@@ -1,8 +1,8 @@
 #include "ovri/module/common/HelpButton.h"
 
 #include "ovri/data/RoleTables.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

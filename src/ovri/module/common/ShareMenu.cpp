@@ -2,7 +2,7 @@
 
 #include "ovri/manager/ChatManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "widgets/UIPushButton.h"
 
 namespace ovri {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "ovri/module/BasePage.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/common/BaseWindow.h"
-#include "ovri/module/common/TabData.h"
 #include "widgets/UICheckBoxButtonGroup.h"
 
 namespace ovri {

@@ -4,7 +4,7 @@
 #include "ovri/manager/ChatManager.h"
 #include "ovri/manager/RecorderManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "widgets/display.h"
 #include "widgets/onTap.h"
 

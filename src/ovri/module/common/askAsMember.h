@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/module/common/alert.h"
+#include "ovri/module/alert.h"
 
 namespace ovri {
 

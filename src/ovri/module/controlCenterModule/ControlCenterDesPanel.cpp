@@ -1,9 +1,9 @@
 #include "ovri/module/controlCenterModule/ControlCenterDesPanel.h"
 
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Body.h"
 #include "ovri/module/common/layout/Section.h"
 #include "ovri/module/common/layout/Vista.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

@@ -2,8 +2,8 @@
 
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/buildModule/BuildingData.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/controlCenterModule/ControlCenterDesPanel.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

@@ -2,8 +2,8 @@
 
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/VipManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/diyModule/DiyGoodsData.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {

@@ -5,11 +5,11 @@
 #include "ovri/module/ModuleCfg.h"
 #include "ovri/module/common/AmountPicker.h"
 #include "ovri/module/common/Popup.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/ListRow.h"
 #include "ovri/module/common/layout/WorkTime.h"
 #include "ovri/module/common/view/CostRows.h"
 #include "ovri/module/diyModule/DiyGoodsData.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Bag.h"
 #include "ovri/net/Proto/Player.h"
 

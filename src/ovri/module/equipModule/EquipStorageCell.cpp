@@ -3,7 +3,7 @@
 #include "ovri/data/ItemTables.h"
 #include "ovri/manager/EquipManager.h"
 #include "ovri/module/common/itemTitle.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {

@@ -3,7 +3,7 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/EquipManager.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/alert.h"
 
 namespace ovri {
 

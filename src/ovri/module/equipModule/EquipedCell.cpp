@@ -3,10 +3,10 @@
 #include "ovri/data/ItemTables.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/EquipManager.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/itemTitle.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/equipModule/explore.h"
+#include "ovri/module/language.h"
 #include "widgets/onTap.h"
 
 namespace ovri {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {

@@ -1,6 +1,5 @@
 #include "ovri/module/fightModule/CarrierStrike.h"
 
-#include "ovri/module/common/language.h"
 #include "ovri/module/fightModule/FightBomber.h"
 #include "ovri/module/fightModule/FightBulletShip.h"
 #include "ovri/module/fightModule/FightPlayerView.h"
@@ -8,6 +7,7 @@
 #include "ovri/module/fightModule/FightShipAtkView.h"
 #include "ovri/module/fightModule/FightShipEffectView.h"
 #include "ovri/module/fightModule/fightEffects.h"
+#include "ovri/module/language.h"
 #include "widgets/display.h"
 
 namespace ovri {

@@ -6,12 +6,12 @@
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/fightModule/CarrierStrike.h"
 #include "ovri/module/fightModule/FightGround.h"
 #include "ovri/module/fightModule/FightPlayerView.h"
 #include "ovri/module/fightModule/FightResultUI.h"
 #include "ovri/module/fightModule/fightEffects.h"
+#include "ovri/module/language.h"
 #include "ovri/world/manager/AirEffectManager.h"
 #include "widgets/UIPushButton.h"
 

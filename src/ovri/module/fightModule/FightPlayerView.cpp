@@ -3,9 +3,9 @@
 #include <ranges>
 
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/ShipSkillItem.h"
 #include "ovri/module/fightModule/FightJiangLingCell.h"
+#include "ovri/module/language.h"
 #include "ovri/util/NodeUtil.h"
 #include "widgets/display.h"
 

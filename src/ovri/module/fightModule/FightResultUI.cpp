@@ -16,10 +16,10 @@
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/PowerUpManager.h"
 #include "ovri/module/armyModule/ArmyData.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/TipsWordManager.h"
 #include "ovri/module/common/view/RewardsCell.h"
 #include "ovri/module/fightModule/FightExpBar.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "widgets/UIPushButton.h"
 

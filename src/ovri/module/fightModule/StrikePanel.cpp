@@ -2,7 +2,7 @@
 
 #include "engine/picture.h"
 #include "engine/text.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

@@ -5,8 +5,8 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/module/UIManager.h"
 #include "ovri/module/common/alerts/Window.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/RewardsCell.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Player.h"
 #include "widgets/UIPushButton.h"
 

@@ -2,7 +2,7 @@
 
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/mapOrders.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/alert.h"
 #include "ovri/util/WorldUtil.h"
 #include "ovri/util/placeText.h"
 

@@ -1,6 +1,6 @@
 #include "ovri/module/friendsModule/FriendsModule.h"
 
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/friendsModule/CollectPanel.h"
 #include "ovri/module/friendsModule/FriendsPanel.h"
 

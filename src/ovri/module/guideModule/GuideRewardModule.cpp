@@ -4,10 +4,10 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/hand.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/RewardRow.h"
 #include "ovri/module/guideModule/GuideEvents.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Guide.h"
 
 namespace ovri {

@@ -4,9 +4,9 @@
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/ScreenTarget.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/ScreenTarget.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/movie/SpineMovie.h"
 #include "widgets/Shield.h"
 

@@ -2,8 +2,8 @@
 
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/common/ModelView.h"
-#include "ovri/module/common/TabData.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/world/SceneEvents.h"
 #include "ovri/world/manager/SceneManager.h"

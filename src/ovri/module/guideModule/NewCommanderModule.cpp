@@ -1,7 +1,7 @@
 #include "ovri/module/guideModule/NewCommanderModule.h"
 
 #include "ovri/data/GeneralTables.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/common/layout/kit.h"
 
 namespace ovri {

@@ -1,7 +1,7 @@
 #include "ovri/module/guideModule/NewWeaponModule.h"
 
 #include "ovri/manager/ArmoryManager.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/ArmoryPropertyMovie.h"
 #include "ovri/util/Colours.h"

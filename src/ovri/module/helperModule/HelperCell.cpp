@@ -4,11 +4,11 @@
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/StoreManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/ScreenTarget.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/ScreenTarget.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/firstTap.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Price.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {

@@ -1,7 +1,7 @@
 #include "ovri/module/installModule/InstallGameCell.h"
 
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

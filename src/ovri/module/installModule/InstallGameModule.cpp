@@ -1,8 +1,8 @@
 #include "ovri/module/installModule/InstallGameModule.h"
 
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/installModule/InstallGameCell.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Option.h"
 
 namespace ovri {

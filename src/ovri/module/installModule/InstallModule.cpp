@@ -1,8 +1,8 @@
 #include "ovri/module/installModule/InstallModule.h"
 
 #include "ovri/manager/InstallManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/platform/SDKManager.h"
 
 namespace ovri {

@@ -2,8 +2,8 @@
 
 #include "ovri/manager/InstallManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Option.h"
 #include "ovri/util/Lexicon.h"
 #include "ovri/util/TextUtil.h"

@@ -3,8 +3,8 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/module/common/AvatarView.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "widgets/onTap.h"
 
 namespace ovri {

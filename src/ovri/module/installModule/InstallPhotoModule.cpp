@@ -1,10 +1,10 @@
 #include "ovri/module/installModule/InstallPhotoModule.h"
 
 #include "ovri/manager/CityWarManager.h"
-#include "ovri/module/common/TabData.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/installModule/InstallPhotoCell.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Option.h"
 #include "widgets/UICheckBoxButtonGroup.h"
 #include "widgets/UIScrollView.h"

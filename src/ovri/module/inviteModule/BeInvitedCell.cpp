@@ -3,8 +3,8 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/manager/invitations.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/alert.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

@@ -1,6 +1,6 @@
 #include "ovri/module/inviteModule/InviteCell.h"
 
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/NumberFormat.h"
 
 namespace ovri {

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <limits>
 
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/GridOf.h"
+#include "ovri/module/language.h"
 #include "ovri/platform/SDKManager.h"
 #include "ovri/util/NodeUtil.h"
 #include "widgets/UIRichText.h"

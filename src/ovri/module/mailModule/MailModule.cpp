@@ -2,7 +2,7 @@
 
 #include "ovri/event/EventName.h"
 #include "ovri/manager/MailManager.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/mailModule/process/MailProcess.h"
 #include "ovri/module/mailModule/view/EMailPanel.h"
 #include "ovri/module/screens.h"

@@ -5,10 +5,10 @@
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/manager/mapOrders.h"
+#include "ovri/module/TabData.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/armyModule/ArmyData.h"
-#include "ovri/module/common/TabData.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {

@@ -1,9 +1,9 @@
 #include "ovri/module/mainModule/AlarmModule.h"
 
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/layout/reloadFitted.h"
+#include "ovri/module/language.h"
 #include "ovri/module/mainModule/view/AlarmCell.h"
 
 namespace ovri {

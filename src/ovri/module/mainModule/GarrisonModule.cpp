@@ -3,9 +3,9 @@
 #include "ovri/core/addEvents.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/layout/reloadFitted.h"
+#include "ovri/module/language.h"
 #include "ovri/module/mainModule/view/GarrisonCell.h"
 #include "ovri/util/sortBy.h"
 

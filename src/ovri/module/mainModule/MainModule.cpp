@@ -11,7 +11,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/mainModule/hub.h"
 #include "ovri/module/mainModule/panel/BottomIconsPanel.h"
 #include "ovri/module/mainModule/panel/HeaderPanel.h"

@@ -4,9 +4,9 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/TabData.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/module/mainModule/hub.h"
 #include "ovri/util/placeText.h"
 

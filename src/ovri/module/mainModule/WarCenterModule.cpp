@@ -1,8 +1,8 @@
 #include "ovri/module/mainModule/WarCenterModule.h"
 
 #include "ovri/core/addEvents.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/module/mainModule/view/WarCenterCell.h"
 #include "ovri/net/Proto/Activity.h"
 

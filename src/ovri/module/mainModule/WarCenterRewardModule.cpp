@@ -1,10 +1,10 @@
 #include "ovri/module/mainModule/WarCenterRewardModule.h"
 
 #include "ovri/data/WarTables.h"
-#include "ovri/module/common/TabData.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/module/mainModule/view/WarCenterRewardCell.h"
 
 namespace ovri {

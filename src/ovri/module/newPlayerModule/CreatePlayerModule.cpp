@@ -2,7 +2,7 @@
 
 #include "ovri/manager/GuideManager.h"
 #include "ovri/module/common/hand.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/Lexicon.h"
 #include "ovri/util/NodeUtil.h"

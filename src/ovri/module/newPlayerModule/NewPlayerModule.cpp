@@ -3,7 +3,7 @@
 #include "engine/animation.h"
 #include "engine/load.h"
 #include "ovri/event/EventName.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "widgets/UIPushButton.h"
 
 namespace ovri {

@@ -1,6 +1,6 @@
 #include "ovri/module/offLineReportModule/OffLineMovie.h"
 
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/NumberFormat.h"
 
 namespace ovri {

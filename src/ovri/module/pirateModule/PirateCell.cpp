@@ -1,6 +1,6 @@
 #include "ovri/module/pirateModule/PirateCell.h"
 
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/wildInfoModule/MapPlaceData.h"
 #include "ovri/util/TimeFormat.h"
 

@@ -3,7 +3,7 @@
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/pirateModule/PirateData.h"
 #include "ovri/module/wildInfoModule/MapPlaceData.h"
 

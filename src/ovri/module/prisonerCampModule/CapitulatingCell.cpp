@@ -2,8 +2,8 @@
 
 #include "engine/format.h"
 #include "ovri/manager/PrisonerCampManager.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/Countdown.h"
-#include "ovri/module/common/alert.h"
 #include "ovri/module/common/itemTitle.h"
 
 namespace ovri {

@@ -1,8 +1,8 @@
 #include "ovri/module/rankModule/RankModule.h"
 
 #include "ovri/event/EventName.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/common/Decor.h"
-#include "ovri/module/common/TabData.h"
 #include "widgets/onTap.h"
 
 namespace ovri {

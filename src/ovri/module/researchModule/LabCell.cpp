@@ -3,8 +3,8 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/ResearchManager.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/alert.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

@@ -6,9 +6,9 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/Celebration.h"
 #include "ovri/module/common/HelpButton.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Body.h"
 #include "ovri/module/common/layout/Vista.h"
+#include "ovri/module/language.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {

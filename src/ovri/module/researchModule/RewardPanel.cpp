@@ -3,10 +3,10 @@
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/module/common/Popup.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/ButtonRow.h"
 #include "ovri/module/common/layout/Text.h"
 #include "ovri/module/common/layout/keys.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

@@ -4,7 +4,7 @@
 #include "ovri/data/Rate.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/ResearchManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

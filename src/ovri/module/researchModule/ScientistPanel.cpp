@@ -1,11 +1,11 @@
 #include "ovri/module/researchModule/ScientistPanel.h"
 
 #include "ovri/manager/ResearchManager.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/flipKeys.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Body.h"
 #include "ovri/module/common/layout/Vista.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

@@ -6,8 +6,8 @@
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/alert.h"
+#include "ovri/module/language.h"
 #include "ovri/module/researchModule/TechSkillTipPanel.h"
 
 namespace ovri {

@@ -1,7 +1,7 @@
 #include "ovri/module/researchModule/TechPanel.h"
 
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Body.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {

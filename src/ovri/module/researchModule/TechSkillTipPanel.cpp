@@ -4,11 +4,11 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/module/common/Popup.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Text.h"
 #include "ovri/module/common/layout/WorkTime.h"
 #include "ovri/module/common/view/CostRows.h"
 #include "ovri/module/common/view/SkillCell.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

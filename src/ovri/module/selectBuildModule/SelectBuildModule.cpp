@@ -1,10 +1,10 @@
 #include "ovri/module/selectBuildModule/SelectBuildModule.h"
 
 #include "ovri/manager/BuildManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/common/layout/kit.h"
-#include "ovri/module/common/view/BuildInfoCell.h"
+#include "ovri/module/language.h"
+#include "ovri/module/selectBuildModule/BuildInfoCell.h"
 #include "ovri/module/selectBuildModule/SelectBuildData.h"
 
 namespace ovri {

@@ -2,7 +2,7 @@
 
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ShipManager.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Bag.h"
 

@@ -3,8 +3,8 @@
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/HelperManager.h"
 #include "ovri/manager/ShipManager.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/alert.h"
+#include "ovri/module/language.h"
 #include "ovri/util/Colours.h"
 #include "ovri/util/NumberFormat.h"
 

@@ -4,8 +4,8 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/module/common/OpenEffectModule.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Body.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

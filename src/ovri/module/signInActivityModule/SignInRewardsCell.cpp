@@ -5,8 +5,8 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/common/itemTitle.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/RewardsCell.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

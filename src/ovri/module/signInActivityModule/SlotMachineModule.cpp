@@ -2,7 +2,7 @@
 
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/ActivityManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

@@ -2,9 +2,9 @@
 
 #include "engine/format.h"
 #include "ovri/manager/CommanderListManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/CountPlate.h"
 #include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/module/smallGameModule/GameTianFuData.h"
 #include "ovri/util/NumberFormat.h"

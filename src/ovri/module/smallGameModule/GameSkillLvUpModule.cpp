@@ -4,8 +4,8 @@
 
 #include "ovri/manager/CommanderListManager.h"
 #include "ovri/module/common/alerts/Window.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/keys.h"
+#include "ovri/module/language.h"
 #include "ovri/util/NumberFormat.h"
 #include "ovri/util/UIEffects.h"
 

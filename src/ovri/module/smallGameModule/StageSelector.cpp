@@ -1,7 +1,7 @@
 #include "ovri/module/smallGameModule/StageSelector.h"
 
 #include "ovri/data/TrainingTables.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "widgets/onTap.h"
 
 namespace ovri {

@@ -2,7 +2,7 @@
 
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/buildModule/BuildingData.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/storageModule/StoragePanel.h"
 #include "ovri/net/Proto/Build.h"
 #include "ovri/net/Proto/Commander.h"

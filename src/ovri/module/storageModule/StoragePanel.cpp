@@ -2,9 +2,9 @@
 
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/module/storageModule/StorageCell.h"
 #include "ovri/util/NumberFormat.h"
 

@@ -2,11 +2,11 @@
 
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/StoreManager.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/gold.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/screens.h"
 #include "ovri/module/storeModule/BatchBuyData.h"
 #include "ovri/module/storeModule/BuyItemCell.h"
+#include "ovri/module/storeModule/gold.h"
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {

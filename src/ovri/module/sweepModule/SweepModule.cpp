@@ -6,7 +6,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/SweepManager.h"
 #include "ovri/module/ModuleCfg.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/NumberFormat.h"
 

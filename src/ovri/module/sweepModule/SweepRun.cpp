@@ -4,8 +4,8 @@
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/SweepManager.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/alert.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/findBy.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/format.h"
 #include "ovri/manager/TaskManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "ovri/module/common/NoteEntry.h"
 #include "ovri/module/common/TabWindow.h"
 #include "ovri/module/common/layout/Section.h"
+#include "ovri/module/teamModule/NoteEntry.h"
 
 namespace ovri {
 

@@ -1,8 +1,8 @@
 #include "ovri/module/teamModule/MenuCell.h"
 
 #include "ovri/module/common/Decor.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/keys.h"
+#include "ovri/module/language.h"
 #include "widgets/onTap.h"
 
 namespace ovri {

@@ -1,7 +1,7 @@
 #include "ovri/module/teamModule/TeamEMailAlert.h"
 
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/common/NoteEntry.h"
+#include "ovri/module/teamModule/NoteEntry.h"
 
 namespace ovri {
 

@@ -2,7 +2,7 @@
 
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/common/NoteEntry.h"
+#include "ovri/module/teamModule/NoteEntry.h"
 
 namespace ovri {
 

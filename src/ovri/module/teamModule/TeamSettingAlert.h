@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ovri/module/common/NoteEntry.h"
 #include "ovri/module/teamModule/LegionDialog.h"
+#include "ovri/module/teamModule/NoteEntry.h"
 #include "ovri/net/Proto/Corps.h"
 #include "widgets/UICheckBoxButtonGroup.h"
 

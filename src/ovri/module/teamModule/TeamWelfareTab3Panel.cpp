@@ -1,7 +1,7 @@
 #include "ovri/module/teamModule/TeamWelfareTab3Panel.h"
 
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/screens.h"
 #include "ovri/module/teamModule/AllotData.h"
 

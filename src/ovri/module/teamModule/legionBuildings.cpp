@@ -1,7 +1,7 @@
 #include "ovri/module/teamModule/legionBuildings.h"
 
 #include "ovri/module/common/askAsMember.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {

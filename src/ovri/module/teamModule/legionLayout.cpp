@@ -3,7 +3,7 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/data/TeamTables.h"
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/TextUtil.h"
 
 namespace ovri {

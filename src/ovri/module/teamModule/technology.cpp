@@ -1,7 +1,7 @@
 #include "ovri/module/teamModule/technology.h"
 
 #include "ovri/manager/TeamManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

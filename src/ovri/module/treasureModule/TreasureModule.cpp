@@ -2,7 +2,7 @@
 
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/module/common/HelpButton.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/treasureModule/TreasurePanel.h"
 #include "ovri/net/Proto/Research.h"
 

@@ -6,7 +6,7 @@
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/StoreManager.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/layout/Vista.h"
 #include "ovri/net/Proto/Bag.h"
 #include "ovri/net/Proto/Player.h"

@@ -2,8 +2,8 @@
 
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/module/vipModule/VipBadge.h"
 #include "ovri/module/vipModule/VipNeedData.h"
 #include "ovri/module/vipModule/VipStatus.h"

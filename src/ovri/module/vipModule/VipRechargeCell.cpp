@@ -1,8 +1,8 @@
 #include "ovri/module/vipModule/VipRechargeCell.h"
 
 #include "ovri/manager/VipManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "widgets/onTap.h"
 
 namespace ovri {

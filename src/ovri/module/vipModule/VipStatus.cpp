@@ -5,8 +5,8 @@
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/common/Countdown.h"
 #include "ovri/module/common/Decor.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/module/vipModule/VipBadge.h"
 #include "widgets/Bar.h"
 

@@ -4,7 +4,7 @@
 #include "ovri/module/chatModule/ChatModData.h"
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/ShareMenu.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/mailModule/WriteMailData.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/ChatTag.h"

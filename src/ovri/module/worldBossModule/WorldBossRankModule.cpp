@@ -2,7 +2,7 @@
 
 #include "ovri/manager/WorldBossManager.h"
 #include "ovri/module/armyModule/page/ArmySettingPage.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/worldBossModule/BossKeJiPanel.h"
 #include "ovri/module/worldBossModule/BossRankPanel.h"
 #include "ovri/net/Proto/Player.h"

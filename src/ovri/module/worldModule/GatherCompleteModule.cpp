@@ -2,8 +2,8 @@
 
 #include "ovri/module/UIManager.h"
 #include "ovri/module/armyModule/ArmyData.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/movie/SpineMovie.h"
 
 namespace ovri {

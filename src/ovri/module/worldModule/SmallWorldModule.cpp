@@ -2,8 +2,8 @@
 
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/util/placeText.h"
 
 namespace ovri {

@@ -1,8 +1,8 @@
 #include "ovri/module/worldModule/WildNearModule.h"
 
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/module/worldModule/view/WildNearCell.h"
 
 namespace ovri {

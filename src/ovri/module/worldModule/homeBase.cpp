@@ -14,7 +14,7 @@
 #include "ovri/manager/TeamManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/Modulable.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/mainModule/ShipEffectData.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/Chapter.h"

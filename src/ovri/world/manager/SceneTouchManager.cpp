@@ -7,7 +7,7 @@
 #include "ovri/manager/InstallManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/OvriUtil.h"
 #include "ovri/world/manager/Glide.h"
 #include "ovri/world/manager/SceneManager.h"

@@ -1,7 +1,7 @@
 #include "ovri/world/obj/BossBar.h"
 
 #include "engine/text.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/NumberFormat.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/UIEffects.h"

@@ -7,7 +7,7 @@
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/armyModule/ArmyData.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/Angles.h"
 #include "ovri/util/NodeUtil.h"

@@ -15,7 +15,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/warSchedule.h"
 #include "ovri/module/buildModule/BuildModData.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/movie/BlendMovie.h"
 #include "ovri/util/NodeUtil.h"

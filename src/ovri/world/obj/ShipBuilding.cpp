@@ -6,7 +6,7 @@
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/ShipManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/module/shipModule/ShipBuyData.h"
 #include "ovri/module/vipModule/VipNeedData.h"

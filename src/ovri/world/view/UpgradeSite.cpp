@@ -8,7 +8,7 @@
 #include "ovri/manager/TeamManager.h"
 #include "ovri/manager/speedUp.h"
 #include "ovri/module/common/Countdown.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "widgets/UIPushButton.h"
 
 namespace ovri {

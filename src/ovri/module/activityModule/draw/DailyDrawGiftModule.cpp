@@ -5,9 +5,9 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/module/common/ClaimButton.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/RewardsCell.h"
+#include "ovri/module/language.h"
 #include "widgets/Bar.h"
 
 namespace ovri {

@@ -5,7 +5,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/activityModule/draw/DailyDrawRankData.h"
 #include "ovri/module/common/Badge.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/TimeFormat.h"
 

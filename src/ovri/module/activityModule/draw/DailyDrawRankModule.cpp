@@ -6,9 +6,9 @@
 #include "ovri/module/common/ClaimButton.h"
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/common/HelpButton.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/RankTable.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/util/NumberFormat.h"
 #include "ovri/util/findBy.h"
 

@@ -4,11 +4,11 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/module/activityModule/draw/drawSounds.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/Badge.h"
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/common/PrizeDeal.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {

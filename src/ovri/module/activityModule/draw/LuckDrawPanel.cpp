@@ -2,7 +2,7 @@
 
 #include "ovri/data/DrawTables.h"
 #include "ovri/module/activityModule/Briefing.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

@@ -7,7 +7,7 @@
 #include "ovri/module/activityModule/draw/drawSounds.h"
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/common/Reel.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "widgets/onTap.h"
 
 namespace ovri {

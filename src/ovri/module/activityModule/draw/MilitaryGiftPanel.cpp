@@ -2,10 +2,10 @@
 
 #include "ovri/data/DrawTables.h"
 #include "ovri/module/common/Popup.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/ScrollColumn.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

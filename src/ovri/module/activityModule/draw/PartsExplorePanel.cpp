@@ -7,8 +7,8 @@
 #include "ovri/module/activityModule/draw/DailyDrawRankData.h"
 #include "ovri/module/common/Badge.h"
 #include "ovri/module/common/itemTitle.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/TimeFormat.h"
 

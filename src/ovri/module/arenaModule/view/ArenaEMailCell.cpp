@@ -2,7 +2,7 @@
 
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/ArenaManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

@@ -3,8 +3,8 @@
 #include "ovri/manager/ArenaManager.h"
 #include "ovri/manager/FriendsManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/keys.h"
+#include "ovri/module/language.h"
 #include "ovri/util/NumberFormat.h"
 #include "widgets/onTap.h"
 

@@ -1,8 +1,8 @@
 #include "ovri/module/arenaModule/view/RankRewardsCell.h"
 
 #include "ovri/module/common/Decor.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/RewardsCell.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

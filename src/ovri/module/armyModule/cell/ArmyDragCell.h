@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/module/common/UIDragItem.h"
+#include "ovri/module/armyModule/view/UIDragItem.h"
 
 namespace ovri {
 

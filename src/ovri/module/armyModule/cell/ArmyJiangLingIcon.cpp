@@ -3,8 +3,8 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/armyModule/cell/GeneralSeat.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/CountPlate.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

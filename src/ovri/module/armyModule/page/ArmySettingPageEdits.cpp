@@ -12,8 +12,8 @@
 #include "ovri/module/armyModule/panel/ReservePanel.h"
 #include "ovri/module/armyModule/view/OwnSide.h"
 #include "ovri/module/commanderListModule/GeneralData.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/ArmyCellUtil.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/module/shipModule/ShipFightData.h"
 

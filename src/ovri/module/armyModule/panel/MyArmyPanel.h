@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ovri/manager/ArmoryManager.h"
-#include "ovri/module/common/view/ListCell.h"
+#include "ovri/module/armyModule/view/ListCell.h"
 
 namespace ovri {
 

@@ -4,9 +4,9 @@
 
 #include "ovri/module/armyModule/cell/ArmyWeaponCell.h"
 #include "ovri/module/common/AmountPicker.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/ArmyCellUtil.h"
+#include "ovri/module/language.h"
 #include "ovri/util/findBy.h"
 #include "widgets/UIScrollView.h"
 

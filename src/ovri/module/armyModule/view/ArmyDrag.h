@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/module/common/UIDrag.h"
+#include "ovri/module/armyModule/view/UIDrag.h"
 #include "widgets/Handler.h"
 
 namespace ovri {

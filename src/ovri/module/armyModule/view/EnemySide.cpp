@@ -9,8 +9,8 @@
 #include "ovri/module/armyModule/cell/ArmyJiangLingIcon.h"
 #include "ovri/module/armyModule/panel/BattleRewardReviewPanel.h"
 #include "ovri/module/armyModule/view/slotPlace.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/util/findBy.h"
 #include "widgets/UIRichText.h"
 

@@ -3,8 +3,8 @@
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamBattleManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/keys.h"
+#include "ovri/module/language.h"
 #include "ovri/util/ChatTag.h"
 
 namespace ovri {

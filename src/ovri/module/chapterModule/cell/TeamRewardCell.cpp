@@ -1,7 +1,7 @@
 #include "ovri/module/chapterModule/cell/TeamRewardCell.h"
 
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/NamedRewards.h"
+#include "ovri/module/language.h"
 #include "widgets/ListOf.h"
 
 namespace ovri {

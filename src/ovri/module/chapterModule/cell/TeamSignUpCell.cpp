@@ -2,7 +2,7 @@
 
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamBattleManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/NumberFormat.h"
 
 namespace ovri {

@@ -2,8 +2,8 @@
 
 #include "ovri/data/WarTables.h"
 #include "ovri/manager/TeamBattleManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Price.h"
+#include "ovri/module/language.h"
 #include "ovri/util/NumberFormat.h"
 
 namespace ovri {

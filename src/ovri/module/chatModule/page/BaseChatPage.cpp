@@ -4,7 +4,7 @@
 
 #include "ovri/module/chatModule/view/ChatCell.h"
 #include "ovri/module/chatModule/view/ChatInputPanel.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "widgets/UIListView.h"
 #include "widgets/UIPushButton.h"
 

@@ -7,7 +7,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/chatModule/ChatEvents.h"
 #include "ovri/module/chatModule/view/chatRow.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "widgets/display.h"
 #include "widgets/onTap.h"
 

@@ -1,6 +1,6 @@
 #include "ovri/module/chatModule/view/ChatFriendCell.h"
 
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Friends.h"
 
 namespace ovri {

@@ -7,7 +7,7 @@
 #include "ovri/module/chatModule/RecordData.h"
 #include "ovri/module/chatModule/chatDraft.h"
 #include "ovri/module/common/firstTap.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/ChatTag.h"
 #include "ovri/util/TextUtil.h"

@@ -6,7 +6,7 @@
 #include "ovri/module/cityBattleModule/panel/FinancialDetailsAlert.h"
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/common/HelpButton.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {

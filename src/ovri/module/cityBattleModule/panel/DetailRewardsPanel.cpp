@@ -1,7 +1,7 @@
 #include "ovri/module/cityBattleModule/panel/DetailRewardsPanel.h"
 
 #include "ovri/manager/CityWarManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

@@ -2,8 +2,8 @@
 
 #include "ovri/module/cityBattleModule/view/BonusCell.h"
 #include "ovri/module/common/Popup.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

@@ -5,7 +5,7 @@
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/Decor.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Player.h"
 

@@ -7,7 +7,7 @@
 #include "ovri/module/bagModule/SmallHornModule.h"
 #include "ovri/module/cityBattleModule/view/OfficeCell.h"
 #include "ovri/module/common/Popup.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/NumberFormat.h"
 

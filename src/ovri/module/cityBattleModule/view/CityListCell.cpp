@@ -5,8 +5,8 @@
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/cityBattleModule/panel/FinancialDetailsAlert.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/keys.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "widgets/UIRichText.h"
 

@@ -4,8 +4,8 @@
 #include "ovri/manager/TeamManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/askAsMember.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/util/TimeFormat.h"
 
 namespace ovri {

@@ -2,8 +2,8 @@
 
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/MailManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "widgets/UIRichText.h"
 
 namespace ovri {

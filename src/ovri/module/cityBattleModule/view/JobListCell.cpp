@@ -2,8 +2,8 @@
 
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/askAsMember.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/keys.h"
+#include "ovri/module/language.h"
 #include "ovri/util/NumberFormat.h"
 #include "widgets/UIRichText.h"
 

@@ -3,7 +3,7 @@
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/module/cityBattleModule/panel/OfficeTipsAlert.h"
 #include "ovri/module/common/Decor.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "widgets/UIRichText.h"
 #include "widgets/onTap.h"
 

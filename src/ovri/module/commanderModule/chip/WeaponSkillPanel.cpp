@@ -4,8 +4,8 @@
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/TabData.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/TabData.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/screens.h"
 

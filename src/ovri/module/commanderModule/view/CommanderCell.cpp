@@ -5,8 +5,8 @@
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/HelpButton.h"
-#include "ovri/module/common/alert.h"
 #include "ovri/module/common/layout/kit.h"
 
 namespace ovri {

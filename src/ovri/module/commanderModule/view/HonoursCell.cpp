@@ -2,7 +2,7 @@
 
 #include "engine/format.h"
 #include "ovri/manager/CommanderManager.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/alert.h"
 #include "widgets/onTap.h"
 
 namespace ovri {

@@ -4,8 +4,8 @@
 #include "ovri/manager/EquipManager.h"
 #include "ovri/module/common/alerts/ItemTipsAlert.h"
 #include "ovri/module/common/itemTitle.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/language.h"
 #include "widgets/display.h"
 
 namespace ovri {

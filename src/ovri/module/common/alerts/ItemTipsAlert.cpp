@@ -2,8 +2,8 @@
 
 #include "ovri/data/ItemTables.h"
 #include "ovri/module/common/itemTitle.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/language.h"
 #include "widgets/display.h"
 
 namespace ovri {

@@ -2,7 +2,7 @@
 
 #include "ovri/module/common/alerts/WeaponSheet.h"
 #include "ovri/module/common/alerts/Window.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/NodeUtil.h"
 #include "widgets/UIRichText.h"
 

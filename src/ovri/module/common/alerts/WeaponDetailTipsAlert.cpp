@@ -3,7 +3,7 @@
 #include "ovri/data/ModelTables.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/module/common/alerts/Window.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/Colours.h"
 #include "widgets/UIRichText.h"
 #include "widgets/UIScrollView.h"

@@ -1,6 +1,6 @@
 #include "ovri/module/common/alerts/Window.h"
 
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/NodeUtil.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/UIRichText.h"

@@ -3,7 +3,7 @@
 #include "ovri/core/addEvents.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/Resources.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/NumberFormat.h"
 

@@ -1,7 +1,7 @@
 #include "ovri/module/common/layout/TableRow.h"
 
 #include "ovri/module/common/Decor.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

@@ -1,7 +1,7 @@
 #include "ovri/module/common/layout/WorkTime.h"
 
 #include "engine/picture.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/util/TimeFormat.h"
 
 namespace ovri {

@@ -9,7 +9,6 @@
 //     put<Text>(column, {.text = verbatim(mail.text), .wrap = true, .width = column.width()});
 //     put<ButtonRow>(column, {.buttons = {blueKey("reply", getLang("mail_reply"), reply)}});
 
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Body.h"
 #include "ovri/module/common/layout/ButtonRow.h"
 #include "ovri/module/common/layout/Column.h"
@@ -22,4 +21,5 @@
 #include "ovri/module/common/layout/Section.h"
 #include "ovri/module/common/layout/Text.h"
 #include "ovri/module/common/layout/keys.h"
+#include "ovri/module/language.h"
 #include "widgets/ListOf.h"

@@ -23,8 +23,8 @@
 #include "ovri/module/common/alerts/WeaponAttTipsAlert.h"
 #include "ovri/module/common/alerts/WeaponDetailTipsAlert.h"
 #include "ovri/module/common/alerts/WeaponTipsAlert.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertShowManager.h"
+#include "ovri/module/language.h"
 #include "ovri/platform/SDKManager.h"
 #include "widgets/display.h"
 

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "ovri/core/Service.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/alerts/tips.h"
 
 namespace ovri {

@@ -4,7 +4,7 @@
 #include "engine/loop.h"
 #include "engine/storage.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/alert.h"
 
 namespace ovri {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "ovri/event/EventName.h"
 #include "ovri/manager/MailManager.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/layout/ScrollColumn.h"
 #include "ovri/module/mailModule/WriteMailData.h"
 #include "ovri/module/screens.h"

@@ -1,7 +1,7 @@
 #include "ovri/module/common/view/CostRows.h"
 
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/CostRow.h"
+#include "ovri/module/language.h"
 #include "widgets/UIScrollView.h"
 #include "widgets/display.h"
 #include "widgets/fillCells.h"

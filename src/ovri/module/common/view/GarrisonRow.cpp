@@ -1,8 +1,8 @@
 #include "ovri/module/common/view/GarrisonRow.h"
 
 #include "ovri/module/common/AvatarView.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

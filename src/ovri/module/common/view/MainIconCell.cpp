@@ -3,7 +3,7 @@
 #include "engine/animation.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/common/Badge.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/TimeFormat.h"
 #include "widgets/UIRichText.h"

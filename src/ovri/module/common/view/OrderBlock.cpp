@@ -4,7 +4,7 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/AudioManager.h"
-#include "ovri/module/common/TabData.h"
+#include "ovri/module/TabData.h"
 #include "ovri/module/common/view/OwnNeed.h"
 #include "ovri/module/screens.h"
 #include "ovri/movie/BlendMovie.h"

@@ -3,7 +3,7 @@
 #include "engine/format.h"
 #include "ovri/module/common/firstTap.h"
 #include "ovri/module/common/itemTitle.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

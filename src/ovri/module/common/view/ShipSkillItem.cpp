@@ -2,10 +2,10 @@
 
 #include "ovri/data/ItemTables.h"
 #include "ovri/data/ShipTables.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/common/view/CountPlate.h"
 #include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/language.h"
 #include "ovri/movie/BlendMovie.h"
 #include "widgets/onTap.h"
 

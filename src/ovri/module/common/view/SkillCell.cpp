@@ -2,9 +2,9 @@
 
 #include "ovri/data/SkillTables.h"
 #include "ovri/module/commanderModule/SkillUpgradeData.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/common/view/CountPlate.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/NodeUtil.h"
 #include "widgets/onTap.h"

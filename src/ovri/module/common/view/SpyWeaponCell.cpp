@@ -3,10 +3,10 @@
 #include "ovri/data/UnitTables.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/UnitFigure.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Text.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/common/view/ArmyCellUtil.h"
+#include "ovri/module/language.h"
 #include "ovri/util/Colours.h"
 #include "widgets/onTap.h"
 

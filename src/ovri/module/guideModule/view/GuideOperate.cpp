@@ -5,7 +5,7 @@
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/Modulable.h"
-#include "ovri/module/common/ScreenTarget.h"
+#include "ovri/module/ScreenTarget.h"
 #include "ovri/module/controls.h"
 #include "ovri/module/guideModule/GuideTalkData.h"
 #include "ovri/module/guideModule/view/GuideClick.h"

@@ -1,8 +1,8 @@
 #include "ovri/module/mailModule/process/MailProcess.h"
 
 #include "ovri/manager/MailManager.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/alert.h"
+#include "ovri/module/language.h"
 
 namespace ovri::MailProcess {
 namespace {

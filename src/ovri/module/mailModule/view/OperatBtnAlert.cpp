@@ -2,7 +2,7 @@
 
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/mailModule/reportDeeds.h"
 #include "ovri/module/mailModule/view/FightResourceCell.h"
 #include "ovri/util/NumberFormat.h"

@@ -3,7 +3,7 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/mailModule/reportDeeds.h"
 
 namespace ovri {

@@ -4,7 +4,7 @@
 #include "ovri/manager/Resources.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/buildModule/BuildingData.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/mainModule/view/ResourceCell.h"
 #include "ovri/module/screens.h"
 #include "widgets/onTap.h"

@@ -6,8 +6,8 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/MainIconsManager.h"
-#include "ovri/module/common/ConditionIcons.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
+#include "ovri/module/mainModule/view/ConditionIcons.h"
 #include "ovri/module/screens.h"
 #include "widgets/display.h"
 

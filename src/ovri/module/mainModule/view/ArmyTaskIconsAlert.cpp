@@ -3,7 +3,7 @@
 #include "engine/format.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TaskManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/mainModule/view/QuickIconCell.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/NumberFormat.h"

@@ -5,10 +5,10 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/TabData.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/buildModule/BuildingData.h"
-#include "ovri/module/common/TabData.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/mainModule/view/QuickIconCell.h"
 #include "ovri/module/screens.h"
 

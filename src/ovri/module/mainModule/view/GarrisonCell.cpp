@@ -2,9 +2,9 @@
 
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/language.h"
 #include "ovri/util/TimeFormat.h"
 
 namespace ovri {

@@ -4,7 +4,7 @@
 #include "ovri/module/commanderModule/SkillUseData.h"
 #include "ovri/module/common/alerts/Window.h"
 #include "ovri/module/common/layout/kit.h"
-#include "ovri/module/common/view/JieSuoSkillCell.h"
+#include "ovri/module/mainModule/view/JieSuoSkillCell.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/UIEffects.h"
 

@@ -1,9 +1,9 @@
 #include "ovri/module/mainModule/view/WarCenterRewardCell.h"
 
 #include "ovri/module/common/itemTitle.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 

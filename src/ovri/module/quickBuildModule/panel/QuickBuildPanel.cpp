@@ -3,7 +3,7 @@
 #include "engine/stage.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 namespace ovri {
 namespace {

@@ -3,11 +3,11 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/common/Decor.h"
-#include "ovri/module/common/alert.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/Price.h"
 #include "ovri/module/common/layout/keys.h"
+#include "ovri/module/language.h"
 #include "ovri/util/TimeFormat.h"
 
 namespace ovri {

@@ -1,9 +1,9 @@
 #include "ovri/module/sweepModule/cell/SweepCell.h"
 
 #include "ovri/data/UnitTables.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/common/view/ItemCell.h"
+#include "ovri/module/language.h"
 #include "ovri/util/Colours.h"
 
 namespace ovri {

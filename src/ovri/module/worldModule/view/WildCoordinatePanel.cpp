@@ -2,7 +2,7 @@
 
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/Popup.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/onTap.h"
 

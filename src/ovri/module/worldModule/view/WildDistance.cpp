@@ -4,8 +4,8 @@
 
 #include "ovri/data/Layer.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/view/MainIconCell.h"
+#include "ovri/module/language.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/manager/SceneTouchManager.h"
 #include "widgets/onTap.h"

@@ -3,7 +3,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/common/ModelView.h"
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/placeText.h"
 

@@ -1,4 +1,4 @@
-#include "ovri/module/common/UIDragItem.h"
+#include "ovri/module/armyModule/view/UIDragItem.h"
 
 namespace ovri {
 

@@ -1,4 +1,4 @@
-#include "ovri/module/common/ScreenTarget.h"
+#include "ovri/module/ScreenTarget.h"
 
 #include <utility>
 

@@ -1,4 +1,4 @@
-#include "ovri/module/common/UIDrag.h"
+#include "ovri/module/armyModule/view/UIDrag.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "ovri/module/common/ConditionIcons.h"
+#include "ovri/module/mainModule/view/ConditionIcons.h"
 
 namespace ovri {
 

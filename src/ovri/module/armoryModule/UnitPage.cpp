@@ -1,4 +1,4 @@
-#include "ovri/module/common/UnitPage.h"
+#include "ovri/module/armoryModule/UnitPage.h"
 
 #include "engine/format.h"
 #include "ovri/manager/ArmoryManager.h"

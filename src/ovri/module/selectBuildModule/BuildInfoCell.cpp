@@ -1,9 +1,9 @@
-#include "ovri/module/common/view/BuildInfoCell.h"
+#include "ovri/module/selectBuildModule/BuildInfoCell.h"
 
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/common/ModelView.h"
-#include "ovri/module/common/language.h"
 #include "ovri/module/common/manager/AlertManager.h"
+#include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {

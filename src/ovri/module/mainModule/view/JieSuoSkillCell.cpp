@@ -1,4 +1,4 @@
-#include "ovri/module/common/view/JieSuoSkillCell.h"
+#include "ovri/module/mainModule/view/JieSuoSkillCell.h"
 
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/module/common/layout/kit.h"

@@ -1,4 +1,4 @@
-#include "ovri/module/common/language.h"
+#include "ovri/module/language.h"
 
 #include <algorithm>
 #include <cctype>

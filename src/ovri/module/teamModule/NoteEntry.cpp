@@ -1,4 +1,4 @@
-#include "ovri/module/common/NoteEntry.h"
+#include "ovri/module/teamModule/NoteEntry.h"
 
 #include "ovri/util/Lexicon.h"
 #include "ovri/util/TextUtil.h"

@@ -1,7 +1,7 @@
-#include "ovri/module/common/gold.h"
+#include "ovri/module/storeModule/gold.h"
 
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/common/alert.h"
+#include "ovri/module/alert.h"
 #include "ovri/module/screens.h"
 
 namespace ovri {
