@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ovri/AppManager.h"
+#include "start/AppManager.h"
 
 namespace ovri {
 

@@ -101,7 +101,7 @@ public:
     void preLoadMap();
     void preLoadResource();
 
-    // The view: WorldView.cpp
+    // The view: WorldManagerView.cpp
 
     /// Asking for this position tells the server that nobody looks at the map.
     static constexpr int NOWHERE = 999999;
@@ -127,7 +127,7 @@ public:
     int getLastPos() const { return _state.lastPos; }
     void setLastPos(int position) { _state.lastPos = position; }
 
-    // Marches, and the player's own troops: WorldMarches.cpp
+    // Marches, and the player's own troops: WorldManagerMarches.cpp
 
     enum class Marches { All, Changed };
     /// Notes their time of receipt. Those that end by it are told with DELETE_XING_JUN.
@@ -150,7 +150,7 @@ public:
     /// From now on a beginner is told of each such troop.
     void autoCheckHasGatherComplete();
 
-    // The marches to the world boss: WorldBossMarches.cpp
+    // The marches to the world boss: WorldManagerBoss.cpp
 
     static constexpr std::size_t BOSS_LINE_COUNT = 20;
     static constexpr int BOSS_FIGHT_OPEN = 2;
@@ -162,7 +162,7 @@ public:
     const std::map<Int64, WorldMarch>& getUsedWorldBossXingJun() const { return _state.drawnBossMarches; }
     std::optional<int> getBossActState() const { return _state.bossActState; }
 
-    // What comes to the base, and its move: WorldBase.cpp. No request changes anything before its answer.
+    // What comes to the base, and its move: WorldManagerBase.cpp. No request changes anything before its answer.
 
     void reqAlarmInfo();
     /// In the order of their arrival. One whose time is up stays until the server withdraws it.
@@ -183,7 +183,7 @@ public:
     void reqRefugeeReward(UInt32 id);
     const std::vector<UInt32>& getNanMingList() const { return _state.refugees; }
 
-    // Invitations to a team: WorldInvitations.cpp
+    // Invitations to a team: WorldManagerInvitations.cpp
 
     /// The InviteType that goes with a kind of troop.
     static UInt16 getInviteType(int troopKind);
@@ -196,7 +196,7 @@ public:
     /// Those received, the newest target first.
     const std::vector<InvitePlayerInfo>& getInviteList() const { return _state.invitations; }
 
-    // Pirates: WorldPirates.cpp
+    // Pirates: WorldManagerPirates.cpp
 
     /// The server tells of the fight there until reqClosePiratePanel().
     void reqPirateWarInfo(int position);

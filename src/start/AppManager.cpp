@@ -1,4 +1,4 @@
-#include "ovri/AppManager.h"
+#include "start/AppManager.h"
 
 #include "config.h"
 #include "engine/log.h"
