@@ -62,12 +62,8 @@ public:
     void logout();
     void switchAccount();
     void backLoginModule(bool isSwitch = false);
-    void doPay(const PayParams& params);
-    void putPlayerData(RoleReport type);
-    /// Tells the game server where push messages reach this device.
-    void sendPushInfo();
 
-    // The web services
+    // The login and its web services: SDKManagerLogin.cpp
 
     /// Fetches the channel's service addresses, and calls `then` once they are stored.
     void loadInitialData(Callback then);
@@ -81,10 +77,16 @@ public:
     String getLoginServiceUrl() const;
     String getLoginUrl(std::string_view result) const;
     String getServerListUrl(std::optional<String> lastServerId, std::optional<int> isTest) const;
-    String getPayUrl() const;
     const String& getClientUpdateUrl() const { return _urls.clientUpdate; }
     const String& getPayCallbackUrl() const { return _urls.rechargeCallback; }
 
+    // Payments and reports: SDKManagerReports.cpp
+
+    String getPayUrl() const;
+    void doPay(const PayParams& params);
+    void putPlayerData(RoleReport type);
+    /// Tells the game server where push messages reach this device.
+    void sendPushInfo();
     /// Asks the trace log whether it wants this client's errors.
     void getTraceErrSwitch();
     void sendTraceErrMsg(std::string_view errMsg);
@@ -102,6 +104,10 @@ public:
     void resumeCallback();
 
 private:
+    static constexpr const char* NO_CHANNEL = "1";
+    static constexpr const char* DEFAULT_PLATFORM_NAME = "xarqa";
+    static constexpr std::string_view SERVER_LIST_PATH = "/api/server";
+
     struct User {
         String uid;
         String account;
@@ -131,8 +137,8 @@ private:
 
     std::unique_ptr<PlatformInterface> _platformInterface;
     String _channelId;
-    String _platformId = "1";
-    String _platformName;
+    String _platformId = NO_CHANNEL;
+    String _platformName = DEFAULT_PLATFORM_NAME;
     User _user;
     Addresses _urls;
     String _signInUrl;  // the step on the way to the server list that was asked last
@@ -142,7 +148,5 @@ private:
 
 /// The address without its last part, unless that would cut into its first 20 characters.
 String cutPayUrlDomain(std::string_view url);
-/// The trace log's form of a text in a query: "a b_c" is "a+b%5Fc".
-String encodeURI(std::string_view text);
 
 }  // namespace ovri

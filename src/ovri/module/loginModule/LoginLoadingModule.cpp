@@ -12,7 +12,7 @@
 #include "ovri/manager/TroopManager.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/loginModule/LoadingProgress.h"
-#include "ovri/module/waitModule/WaitModule.h"
+#include "ovri/module/waitModule/WaitingLayerData.h"
 #include "ovri/net/NetSocket.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/platform/SDKManager.h"

@@ -13,7 +13,7 @@
 #include "ovri/module/common/OpenEffectModule.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/netModule/NetErrorReport.h"
-#include "ovri/module/waitModule/WaitModule.h"
+#include "ovri/module/waitModule/WaitingLayerData.h"
 #include "ovri/net/NetSocket.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/platform/SDKManager.h"

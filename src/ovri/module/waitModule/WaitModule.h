@@ -1,14 +1,9 @@
 #pragma once
 
 #include "ovri/module/Modulable.h"
+#include "ovri/module/waitModule/WaitingLayerData.h"
 
 namespace ovri {
-
-/// The data of OPEN_WAITING_LAYER.
-struct WaitingLayer {
-    bool showReconn = false;  // with the caption that says so
-    FIELDS(showReconn)
-};
 
 /// The waiting layer: a turning ring over everything, between OPEN_WAITING_LAYER and CLOSE_WAITING_LAYER. The screen
 /// itself is open for the whole run.
