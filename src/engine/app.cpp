@@ -69,7 +69,7 @@ struct Engine::Parts {
     Storage storage{files};
     Tables tables;
     Device device{options};
-    Sound sound{options.window ? Sound::Output::Card : Sound::Output::Null};
+    Sound sound{options.window || options.soundCard ? Sound::Output::Card : Sound::Output::Null};
     Textures textures{
         {.pixelScale = device.frameSize().width / DESIGN_WIDTH, .decodeAhead = options.window || options.decodeAhead}};
     Font font;

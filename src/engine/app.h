@@ -28,8 +28,9 @@ inline constexpr Event<double> WHEEL_TURNED{"WHEEL_TURNED"};
 class Engine {
 public:
     struct Options {
-        Size frame{640, 960};  // in pixels; a window shrinks to fit the display
-        bool window = false;   // without one, nothing is drawn until shot() asks, and sound goes to the null device
+        Size frame{640, 960};    // in pixels; a window shrinks to fit the display
+        bool window = false;     // without one, nothing is drawn until shot() asks
+        bool soundCard = false;  // a window has one anyway
         String title;
         std::optional<double> manualClock;  // the wall time to start at; then only step() moves the clock
         String writablePath;

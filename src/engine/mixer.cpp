@@ -3,6 +3,8 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cmath>
+#include <span>
 
 namespace ovri {
 
@@ -12,6 +14,11 @@ constexpr int SAMPLE_RATE = 44100;
 constexpr int STEREO = 2;
 constexpr int BUFFER_SAMPLES = 1024;  // 23 ms: a click sounds within the frame of its touch
 constexpr int ALL_CHANNELS = -1;
+constexpr int EFFECT_FADE = 80, MUSIC_FADE = 300;              // milliseconds
+constexpr UInt64 TOGETHER = STEREO * SAMPLE_RATE * 75 / 1000;  // what begins within this time is heard as one
+
+constexpr float LOUDEST = 0.98F;
+constexpr float RECOVERY = 0.99995F;  // of a peak, for each sample: half a second after a crash all is as before
 
 int mixerVolume(double volume) {
     return volume > 0 ? static_cast<int>(std::min(volume, 1.0) * MIX_MAX_VOLUME) : 0;
@@ -20,17 +27,20 @@ int mixerVolume(double volume) {
 }  // namespace
 
 Mixer::Mixer(Complaint complain) : _complain(std::move(complain)) {
-    _open = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
-            Mix_OpenAudio(SAMPLE_RATE, MIX_DEFAULT_FORMAT, STEREO, BUFFER_SAMPLES) == 0;
+    _open =
+        SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(SAMPLE_RATE, AUDIO_F32SYS, STEREO, BUFFER_SAMPLES) == 0;
     if (_open) {
         Mix_AllocateChannels(VOICES);
+        Mix_SetPostMix(Output::limit, &_output);
     } else {
         _complain(String("No sound: ") + SDL_GetError());
     }
 }
 
 Mixer::~Mixer() {
+    if (_open) Mix_HaltMusic();  // freeing it would wait for its fade
     _music.reset();
+    _nextMusic.reset();
     _chunks.clear();
     if (_open) Mix_CloseAudio();
     Mix_Quit();
@@ -39,18 +49,53 @@ Mixer::~Mixer() {
     SDL_TLSCleanup();
 }
 
+/// Whatever sounds at a time, nothing clips: a peak turns all down at once, and it comes back gently.
+void Mixer::Output::limit(void* output, UInt8* bytes, int length) {
+    auto& [samples, peak] = *static_cast<Output*>(output);
+    const std::span mixed(reinterpret_cast<float*>(bytes), length / sizeof(float));
+    for (float& sample : mixed) {
+        peak = std::max({std::abs(sample), peak * RECOVERY, LOUDEST});
+        sample *= LOUDEST / peak;
+    }
+    samples += mixed.size();
+}
+
 void Mixer::playEffect(SoundId id, const String& path) {
     auto* chunk = load(path);
     if (!chunk || _suspended) return;
+    if (const auto twin = channelJustBegun(chunk)) {
+        _voices[*twin].id = id;
+        return;
+    }
     const int channel = takeChannel();
-    _voices[channel] = {.id = id};
+    _voices[channel] = {.id = id, .begun = _output.samples};
     Mix_PlayChannel(channel, chunk, 0);
+}
+
+std::optional<int> Mixer::channelJustBegun(const Mix_Chunk* chunk) const {
+    for (int channel = 0; channel < VOICES; ++channel) {
+        const bool sounds = Mix_Playing(channel) && !Mix_Paused(channel) && Mix_FadingChannel(channel) == MIX_NO_FADING;
+        if (sounds && Mix_GetChunk(channel) == chunk && _output.samples - _voices[channel].begun < TOGETHER) {
+            return channel;
+        }
+    }
+    return {};
 }
 
 /// A free one, else that of the oldest effect: a new sound matters more.
 int Mixer::takeChannel() {
     if (const int free = Mix_GroupAvailable(ALL_CHANNELS); free >= 0) return free;
-    return static_cast<int>(std::ranges::min_element(_voices, {}, &Voice::id) - _voices.begin());
+    const auto oldest = static_cast<int>(std::ranges::min_element(_voices, {}, &Voice::id) - _voices.begin());
+    Mix_HaltChannel(oldest);  // a fade would go on into the new sound
+    return oldest;
+}
+
+void Mixer::fadeOut(int channel) {
+    if (Mix_Paused(channel)) {
+        Mix_HaltChannel(channel);
+    } else {
+        Mix_FadeOutChannel(channel, EFFECT_FADE);
+    }
 }
 
 std::optional<int> Mixer::channelOf(SoundId id) const {
@@ -60,7 +105,7 @@ std::optional<int> Mixer::channelOf(SoundId id) const {
 }
 
 void Mixer::stopEffect(SoundId id) {
-    if (const auto channel = channelOf(id)) Mix_HaltChannel(*channel);
+    if (const auto channel = channelOf(id)) fadeOut(*channel);
 }
 
 void Mixer::pauseEffect(SoundId id) {
@@ -74,7 +119,7 @@ void Mixer::resumeEffect(SoundId id) {
 }
 
 void Mixer::stopEffects() {
-    Mix_HaltChannel(ALL_CHANNELS);
+    for (int channel = 0; channel < VOICES; ++channel) fadeOut(channel);
 }
 
 void Mixer::setEffectsVolume(double volume) {
@@ -82,13 +127,26 @@ void Mixer::setEffectsVolume(double volume) {
 }
 
 void Mixer::playMusic(const String& path) {
-    _music.reset(Mix_LoadMUS(path.c_str()));
-    if (!_music || Mix_PlayMusic(_music.get(), 0) != 0) _complain("Damaged sound " + path);
+    _nextMusic.reset(Mix_LoadMUS(path.c_str()));
+    if (!_nextMusic) _complain("Damaged sound " + path);
+}
+
+bool Mixer::beginNextMusic() {
+    if (!_nextMusic) return true;
+    if (Mix_FadingMusic() == MIX_FADING_OUT) return false;
+    _music = std::move(_nextMusic);
+    Mix_PlayMusic(_music.get(), 0);
     applyPauses();
+    return true;
 }
 
 void Mixer::stopMusic() {
-    _music.reset();
+    _nextMusic.reset();
+    if (_suspended) {
+        Mix_HaltMusic();
+    } else {
+        Mix_FadeOutMusic(MUSIC_FADE);
+    }
 }
 
 void Mixer::setMusicVolume(double volume) {
@@ -112,6 +170,7 @@ void Mixer::unloadAll() {
 
 void Mixer::suspend() {
     _suspended = true;
+    if (Mix_FadingMusic() == MIX_FADING_OUT) Mix_HaltMusic();  // a paused fade has no end
     applyPauses();
 }
 

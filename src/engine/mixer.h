@@ -3,6 +3,7 @@
 #include <SDL_mixer.h>
 
 #include <array>
+#include <atomic>
 #include <map>
 
 #include "engine/sound.h"
@@ -24,6 +25,7 @@ public:
     /// Nothing else may be called unless it is.
     bool isOpen() const { return _open; }
 
+    /// Takes over the voice of the same file if that has only just begun: copies add up to noise.
     void playEffect(SoundId id, const String& path);
     void stopEffect(SoundId id);
     void pauseEffect(SoundId id);
@@ -31,8 +33,11 @@ public:
     void stopEffects();
     void setEffectsVolume(double volume);
 
+    /// Gets the piece ready; it begins with beginNextMusic().
     void playMusic(const String& path);
     void stopMusic();
+    /// False while the piece before still fades out: then it is to be called again.
+    bool beginNextMusic();
     void setMusicVolume(double volume);
 
     /// Empty if the file is damaged.
@@ -47,6 +52,7 @@ private:
     struct Voice {
         SoundId id = SoundId::None;
         bool paused = false;
+        UInt64 begun = 0;  // in samples of the output
     };
 
     struct Free {
@@ -54,16 +60,28 @@ private:
         void operator()(Mix_Music* music) const { Mix_FreeMusic(music); }
     };
 
+    /// Works on all that is heard, on the card's thread.
+    struct Output {
+        std::atomic<UInt64> samples = 0;
+        float peak = 0;
+
+        static void limit(void* output, UInt8* bytes, int length);
+    };
+
     std::optional<int> channelOf(SoundId id) const;
+    std::optional<int> channelJustBegun(const Mix_Chunk* chunk) const;
     int takeChannel();
+    void fadeOut(int channel);
     void applyPauses();
 
     Complaint _complain;
     bool _open = false;
     bool _suspended = false;
+    Output _output;
     std::array<Voice, VOICES> _voices;
     std::map<String, std::unique_ptr<Mix_Chunk, Free>> _chunks;
     std::unique_ptr<Mix_Music, Free> _music;
+    std::unique_ptr<Mix_Music, Free> _nextMusic;
 };
 
 }  // namespace ovri

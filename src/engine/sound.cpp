@@ -26,8 +26,10 @@ public:
     void poll() override {
         std::unique_lock lock(_mutex);
         const auto complaints = std::exchange(_complaints, {});
+        const bool musicWaits = std::exchange(_musicWaits, false);
         lock.unlock();
         for (const auto& line : complaints) logOnce(line);
+        if (musicWaits) order([](Mixer&) {});  // after each order, the next piece begins if it can
     }
 
     bool underWay() override {
@@ -46,8 +48,10 @@ private:
             const auto order = std::move(_orders.front());
             lock.unlock();
             if (mixer.isOpen()) order(mixer);
+            const bool musicWaits = mixer.isOpen() && !mixer.beginNextMusic();
             lock.lock();
             _orders.pop_front();
+            _musicWaits = musicWaits;
         }
     }
 
@@ -55,6 +59,7 @@ private:
     std::condition_variable_any _wake;
     std::deque<Order> _orders;  // the first stays until it is carried out
     std::vector<String> _complaints;
+    bool _musicWaits = false;  // for the one before to fade out
     std::jthread _thread{[this](const std::stop_token& stop) { work(stop); }};
 };
 

@@ -2,6 +2,11 @@
 
 #include <SDL_mixer.h>
 
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+#include <thread>
+
 #include "engine/files.h"
 #include "tests/support/EngineTest.h"
 
@@ -12,10 +17,10 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-/// A minute of silence, as a WAV file of 8000 one-byte samples a second.
-String silence() {
+/// A minute of that sample, as a WAV file of 8000 one-byte samples a second.
+String minuteOf(char sample) {
     const char head[] = "RIFF\x24\x53\7\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1f\0\0\x40\x1f\0\0\1\0\x08\0data\0\x53\7\0";
-    return String(head, sizeof head - 1) + String(60 * 8000, '\x80');
+    return String(head, sizeof head - 1) + String(60 * 8000, sample);
 }
 
 /// Plays on the real mixer, which SDL connects to a card that nobody hears.
@@ -26,13 +31,26 @@ protected:
     SoundTest() {
         ::setenv("SDL_AUDIODRIVER", "dummy", 1);
         files().setSearchPaths({files().writablePath()});
-        files().write("long.wav", silence());
+        files().write("long.wav", minuteOf('\x80'));
+        files().write("other.wav", minuteOf('\x80'));
         files().write("damaged.ogg", "OggS and then nonsense");
     }
 
     int audibleEffects() {
         step();
         return Mix_Playing(ALL) - Mix_Paused(ALL);
+    }
+
+    /// The mixer takes its time to fade out.
+    bool comesTrue(const std::function<bool()>& holds) {
+        for (int tries = 0; tries < 200 && !holds(); ++tries) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            step();
+        }
+        return holds();
+    }
+    bool fallsSilent() {
+        return comesTrue([this] { return audibleEffects() == 0; });
     }
 
     Sound card{Sound::Output::Card};
@@ -70,7 +88,7 @@ TEST_F(SoundTest, MissingAndDamagedFilesAreSilenceAndOneLineEach) {
 
 TEST_F(SoundTest, AnEffectPausedBeforeTheBackgroundStaysPaused) {
     const auto paused = card.playEffect("long.wav");
-    card.playEffect("long.wav");
+    card.playEffect("other.wav");
     card.playMusic("long.wav");
     card.pauseEffect(paused);
     card.suspend();
@@ -82,7 +100,62 @@ TEST_F(SoundTest, AnEffectPausedBeforeTheBackgroundStaysPaused) {
     card.resumeEffect(paused);
     EXPECT_EQ(audibleEffects(), 2);
     card.unload("long.wav");
-    EXPECT_EQ(audibleEffects(), 0);
+    EXPECT_EQ(audibleEffects(), 1);
+}
+
+TEST_F(SoundTest, EqualSoundsThatBeginTogetherAreOneAndObeyTheLatest) {
+    const auto first = card.playEffect("long.wav");
+    const auto second = card.playEffect("long.wav");
+    card.playEffect("other.wav");
+    EXPECT_EQ(audibleEffects(), 2);
+    card.stopEffect(first);
+    std::this_thread::sleep_for(std::chrono::milliseconds(200));
+    EXPECT_EQ(audibleEffects(), 2);
+    card.playEffect("long.wav");  // the other has sounded for a while
+    EXPECT_EQ(audibleEffects(), 3);
+    card.stopEffect(second);
+    EXPECT_TRUE(comesTrue([this] { return audibleEffects() == 2; }));
+    card.stopEffects();
+    EXPECT_TRUE(fallsSilent());
+}
+
+TEST_F(SoundTest, ManyLoudSoundsAtATimeDoNotClip) {
+    const String record = files().writablePath() + "record";
+    ::setenv("SDL_AUDIODRIVER", "disk", 1);
+    ::setenv("SDL_DISKAUDIOFILE", record.c_str(), 1);
+    {
+        Sound loud(Sound::Output::Card);
+        for (const char* file : {"a.wav", "b.wav", "c.wav"}) {
+            files().write(file, minuteOf('\xff'));
+            loud.playEffect(file);
+        }
+        step();
+        std::this_thread::sleep_for(std::chrono::milliseconds(200));
+    }
+    const String bytes = files().read("record").value_or("");
+    std::vector<float> samples(bytes.size() / sizeof(float));
+    std::memcpy(samples.data(), bytes.data(), samples.size() * sizeof(float));
+    ASSERT_FALSE(samples.empty());
+    const float peak = std::abs(*std::ranges::max_element(samples, {}, [](float sample) { return std::abs(sample); }));
+    EXPECT_GT(peak, 0.9F);
+    EXPECT_LT(peak, 1);
+}
+
+TEST_F(SoundTest, MusicWaitsForTheEndOfThePieceBefore) {
+    card.playMusic("long.wav");
+    step();
+    card.stopMusic();
+    card.playMusic("other.wav");
+    step();
+    EXPECT_EQ(Mix_FadingMusic(), MIX_FADING_OUT);
+    EXPECT_TRUE(comesTrue([] { return Mix_PlayingMusic() && Mix_FadingMusic() == MIX_NO_FADING; }));
+    card.stopMusic();
+    card.suspend();  // in the middle of a fade, which would not go on
+    card.playMusic("long.wav");
+    card.resume();
+    step();
+    EXPECT_EQ(Mix_FadingMusic(), MIX_NO_FADING);
+    EXPECT_TRUE(Mix_PlayingMusic() && !Mix_PausedMusic());
 }
 
 TEST_F(SoundTest, PausedEffectsDoNotKeepNewOnesFromSounding) {
@@ -93,7 +166,7 @@ TEST_F(SoundTest, PausedEffectsDoNotKeepNewOnesFromSounding) {
     card.stopEffect(first);  // its voice has long gone to another
     EXPECT_EQ(audibleEffects(), 1);
     card.stopEffect(last);
-    EXPECT_EQ(audibleEffects(), 0);
+    EXPECT_TRUE(fallsSilent());
 }
 
 TEST_F(SoundTest, WithoutACardTheGameGoesOn) {

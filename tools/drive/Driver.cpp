@@ -18,6 +18,7 @@
 #include "ovri/world/obj/ProsperityBuilding.h"
 #include "standin/StandIn.h"
 #include "tools/drive/FakePhone.h"
+#include "tools/drive/Recorder.h"
 
 namespace ovri {
 namespace {
@@ -79,6 +80,7 @@ Driver::~Driver() {
 
 Client& Driver::game() {
     if (_client) return *_client;
+    if (!_recording.empty()) _recorder = std::make_unique<Recorder>(_recording);
     _client = std::make_unique<Client>(_options);
     _client->log().watchLines = [this](std::string_view line) {
         if (_log.size() == KEPT_LOG_LINES) _log.erase(_log.begin(), _log.begin() + KEPT_LOG_LINES / 2);
@@ -127,6 +129,7 @@ void Driver::silent(const String& request) {
 void Driver::shutDown() {
     if (_client) _options.engine.manualClock = now();
     _standIn.reset();
+    _recorder.reset();
     _client.reset();
     _launched = false;
 }
@@ -145,6 +148,12 @@ void Driver::size(Size frame) {
 void Driver::decodeAhead() {
     beforeStart();
     _options.engine.decodeAhead = true;
+}
+
+void Driver::record(const String& file) {
+    beforeStart();
+    _options.engine.soundCard = true;
+    _recording = file;
 }
 
 void Driver::clock(const Date& local) {
@@ -239,6 +248,7 @@ void Driver::preload() {
 void Driver::step() {
     game();
     engine().step(GAME_RENDER_INTERVAL);
+    if (_recorder) _recorder->record(GAME_RENDER_INTERVAL);
 }
 
 void Driver::wait(double seconds) {

@@ -10,6 +10,7 @@ namespace ovri {
 
 class FakePhone;
 class GameServer;
+class Recorder;
 class StandIn;
 enum class Platform;
 
@@ -30,6 +31,8 @@ public:
     void size(Size frame);
     /// Pictures are decoded when they are loaded, as in a window, and not only when they are drawn.
     void decodeAhead();
+    /// All that the player hears goes into that file: see Recorder.
+    void record(const String& file);
     void clock(const Date& local);
     void store(std::string_view key, String text);
     /// A switch of the build.
@@ -125,8 +128,10 @@ private:
     Client::Options _options;
     std::vector<String> _log;
     std::vector<String> _errors;
+    String _recording;
     std::unique_ptr<FakePhone> _phone;
     std::unique_ptr<Client> _client;
+    std::unique_ptr<Recorder> _recorder;
     std::unique_ptr<StandIn> _standIn;  // runs on the client's loop
     std::vector<Callback> _orders;
     bool _launched = false;

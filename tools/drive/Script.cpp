@@ -149,6 +149,7 @@ constexpr Command COMMANDS[] = {
     {"clock",      [](Driver& d, Words& w) { d.clock(parseDate(w.rest())); }},
     {"store",      [](Driver& d, Words& w) { const String name = w.word(); d.store(name, w.rest()); }},
     {"set",        [](Driver& d, Words& w) { const String name = w.word(); d.set(name, w.rest()); }},
+    {"record",     [](Driver& d, Words& w) { d.record(w.rest()); }},
     {"phone",      usePhone},
     {"start",      [](Driver& d, Words&) { d.start(); }},
     {"login",      [](Driver& d, Words& w) { d.login(w.rest()); }},
