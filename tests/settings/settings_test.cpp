@@ -78,8 +78,9 @@ TEST_F(Settings, ABadSignatureIsRefusedAndStaysInTheBox) {
     EXPECT_THAT(server().sent<SystemOptionSignReq>(), ElementsAre(FieldsAre(twenty)));
 }
 
-TEST_F(Settings, ANameIsCutCheckedAndPaidWithTheNewPlayersCardFirst) {
+TEST_F(Settings, ANameIsCutCheckedAndPaidWithACardThatServes) {
     enter("InstallNameMod");
+    cue("items", "[[24000099, 1]]");  // the veteran has outgrown it, and has a bought card, too
     server().silent("RenameReq");
     confirm("name", " \\#");
     EXPECT_TRUE(sees(getLang("guide_10")));
@@ -89,10 +90,12 @@ TEST_F(Settings, ANameIsCutCheckedAndPaidWithTheNewPlayersCardFirst) {
     confirm();  // too soon: it would cost another card
     EXPECT_TRUE(isOpen("InstallNameMod"));
 
-    cue("items", "[[24000099, 1]]");
+    EXPECT_TRUE(sees(getLang("install_1003")));  // the last two characters are lost
+
+    cue("bag", "[[24000099, 1]]");
     wait(1);
     confirm();
-    EXPECT_FALSE(isOpen("InstallNameMod"));  // the veteran has outgrown the card
+    EXPECT_FALSE(isOpen("InstallNameMod"));
     EXPECT_THAT(server().sent<RenameReq>(), ElementsAre(FieldsAre("abc一二三四", 2), FieldsAre("abc一二三四", 1)));
 }
 

@@ -101,7 +101,7 @@ GUIDES = {
     8081: [say("独木不成林，军团的战友会帮您加速建造。"), press(MAIN, "TeamIcon", "我的军团")],
     8083: [say("用上增产道具，所有资源的产量都会提高。"), icon("ShoppingMallIcon", STORE), press(STORE, "tab2", "增产道具在这里", above=False)],
     # A beginner has not touched anything for a while; a mine that he searched for lies in the middle of the screen.
-    9004: [dict(type=CLICK, param_1="0", basePoint=1, show_area=[130, 176, 260, 56], direction=1, tip_param="接下来做这件事", **loaded(TASKS), **OPTIONAL)],
+    9004: [dict(type=CLICK, param_1="0|2|taskBar", direction=1, tip_param="接下来做这件事", **loaded(TASKS), **OPTIONAL)],
     9006: [dict(type=CLICK, param_1=str(DARKNESS), basePoint=5, show_area=[0, 0, 220, 150], direction=1, tip_param="派部队采集", **loaded(RING), **OPTIONAL),
            point(RING, "23", loaded(ARMY), above=False)],
 }

@@ -4,6 +4,7 @@
 
 #include "ovri/core/PendingRequest.h"
 #include "ovri/data/AvatarTables.h"
+#include "ovri/data/GameDef.h"
 #include "ovri/manager/BaseManager.h"
 
 namespace ovri {
@@ -45,7 +46,8 @@ public:
 
     /// What pays for a new name.
     static constexpr Int16 NEW_PLAYER_CARD = 1, RENAME_CARD = 2;
-    static constexpr Int64 RENAME_ITEMS[] = {24000098, 24000099};
+    static constexpr Int64 RENAME_ITEM = 24000098;
+    static constexpr Int64 RENAME_ITEMS[] = {RENAME_ITEM, GameDef::ITEM_NEWPLAYER};
 
     // Options
 

@@ -18,7 +18,7 @@ void GuideRewardModule::registerAll() {
 
 void GuideRewardModule::doLoad(const LoadData& /*data*/) {
     Column& column = popup({.title = getLang("guide_12"), .closeButton = false, .width = 620}).column();
-    put<RewardRow>(column, {.rewards = commonSettings().yindao_award, .width = 580});
+    put<RewardRow>(column, {.rewards = commonSettings().yindao_award, .named = true, .width = 580});
     const auto key = put<UIPushButton>(
         column, goldKey("collect", getLang("research_collect"), [] { the<GuideManager>().reqGuideReward(); }));
     putHand(*column.parent(), column.toParent()(key->position()));

@@ -5,18 +5,13 @@
 #include "ovri/manager/InstallManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/common/roleName.h"
 #include "ovri/module/language.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/Lexicon.h"
-#include "ovri/util/TextUtil.h"
 #include "widgets/TextEntry.h"
 
 namespace ovri {
-namespace {
-
-constexpr double HEAVIEST_NAME = 18;  // six Chinese characters or twelve letters
-
-}  // namespace
 
 void InstallNameModule::registerAll() {
     addEvent<RenameRsp>([this] {
@@ -29,14 +24,13 @@ void InstallNameModule::doLoad(const LoadData&) {
     Column& column = popup({.title = getLang("install_1001"), .width = 500}).column();
     auto form = put<Section>(column, {.gap = 14, .width = column.width()});
     put<Text>(form, {.text = getLang("install_1002")});
-    auto entry = put<TextEntry>(
-        form, {.name = "name",
-               .placeholder = getLang("install_1003"),
-               .size = 22,
-               .align = Align::Centre,
-               .width = form->innerWidth(),
-               .height = 56,
-               .clean = [](const String& typed) { return cutName(Lexicon::delErrorChar(typed), HEAVIEST_NAME).text; }});
+    auto entry = put<TextEntry>(form, {.name = "name",
+                                       .placeholder = getLang("install_1003"),
+                                       .size = 22,
+                                       .align = Align::Centre,
+                                       .width = form->innerWidth(),
+                                       .height = 56,
+                                       .clean = roleName});
     put<ButtonRow>(
         column,
         {.buttons = {redKey("cancel", getLang("common_cancel"), [this] { close(); }),
@@ -48,12 +42,13 @@ void InstallNameModule::confirm(const String& name) {
     if (!Lexicon::isLegal(name)) return showKey("guide_9");
 
     const BagManager& bag = the<BagManager>();
-    const bool hasNewPlayerCard = bag.getBaseItemAmount(GameDef::ITEM_NEWPLAYER) > 0;
-    the<InstallManager>().renameReq(name,
-                                    hasNewPlayerCard ? InstallManager::NEW_PLAYER_CARD : InstallManager::RENAME_CARD);
-    // A card that the player has outgrown need not bring a new name, so the box waits for none.
-    auto* card = bag.getItemConfig(GameDef::ITEM_NEWPLAYER);
-    if (hasNewPlayerCard && card && the<RoleManager>().getLevel() > card->lv_2) close();
+    const auto owns = [&](Int64 card) { return bag.getBaseItemAmount(card) > 0; };
+    const auto* newPlayerCard = bag.getItemConfig(GameDef::ITEM_NEWPLAYER);
+    const bool isOutgrown = newPlayerCard && the<RoleManager>().getLevel() > newPlayerCard->lv_2;
+    // The new player's card goes first while it serves. Later it fetches no more than the server's refusal.
+    const bool paysWithIt = owns(GameDef::ITEM_NEWPLAYER) && !(isOutgrown && owns(InstallManager::RENAME_ITEM));
+    the<InstallManager>().renameReq(name, paysWithIt ? InstallManager::NEW_PLAYER_CARD : InstallManager::RENAME_CARD);
+    if (paysWithIt && isOutgrown) close();  // no RenameRsp may come
 }
 
 SCREEN(InstallNameModule)

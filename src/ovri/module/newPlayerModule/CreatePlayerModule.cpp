@@ -2,6 +2,7 @@
 
 #include "ovri/manager/GuideManager.h"
 #include "ovri/module/common/hand.h"
+#include "ovri/module/common/roleName.h"
 #include "ovri/module/language.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/Lexicon.h"
@@ -15,7 +16,6 @@
 namespace ovri {
 namespace {
 
-constexpr double NAME_BUDGET = 18;
 constexpr int SHORTEST_NAME = 4;
 constexpr double DIMMED = 0.3;
 constexpr Size NAME_BOX{340, 60};
@@ -125,7 +125,7 @@ void CreatePlayerModule::showChoice() {
 }
 
 void CreatePlayerModule::setRoleName(std::string_view offered) {
-    _name = cutName(Lexicon::delErrorChar(offered), NAME_BUDGET).text;
+    _name = roleName(offered);
     _inputNameText->setText(_name);
 }
 

@@ -41,10 +41,13 @@ void PirateBuilding::setData(const HaiDaoCfg& pirates, int pos) {
 }
 
 void PirateBuilding::update(const PirateInfo& state) {
+    const bool isDestroyed = state.status == DESTROYED;
     _bar->setVisible(state.status != AT_PEACE);
+    showRuin(isDestroyed);
+    if (_avatar) setGray(_avatar, isDestroyed);
     cancel(COUNT_DOWN);
     const double total = state.hpMax, left = total - state.hpCur, speed = state.hpSpeed;
-    if (speed == 0) return _bar->setPercent(state.status == DESTROYED ? 0 : percent(left, total));
+    if (speed == 0) return _bar->setPercent(isDestroyed ? 0 : percent(left, total));
     if (left <= 0) return;
 
     every(COUNT_DOWN, 1, {.delay = 0}, [=, this, start = now() - 1] {

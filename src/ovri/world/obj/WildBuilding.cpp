@@ -81,7 +81,11 @@ void WildBuilding::setData(const MapViewData& record, const BaseScript& script) 
     }
     showName(record);
     updateProtectState(record.status);
-    showWhile(isRuin(record), _smoke, *this, SMOKE);
+    showRuin(isRuin(record));
+}
+
+void WildBuilding::showRuin(bool isRuin) {
+    showWhile(isRuin, _smoke, *this, SMOKE);
 }
 
 void WildBuilding::showName(const MapViewData& record) {

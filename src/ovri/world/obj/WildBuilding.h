@@ -54,6 +54,8 @@ protected:
     String getBasePath() const;
     /// Makes the name plate anew, in the size that it has on a map.
     void initUI(const NamePlate::Options& look = {});
+    /// Smoke over what has been laid waste.
+    void showRuin(bool isRuin);
     /// The avatar's row, or a row of zeros while there is none.
     const MoXingCfg& model() const;
     void openRing(const MapObjectInfo& info) const;

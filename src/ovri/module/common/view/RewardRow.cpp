@@ -1,6 +1,7 @@
 #include "ovri/module/common/view/RewardRow.h"
 
 #include "ovri/data/ItemTables.h"
+#include "ovri/module/common/itemTitle.h"
 #include "widgets/fillCells.h"
 
 namespace ovri {
@@ -10,7 +11,7 @@ constexpr double LEAST_GAP = 4;
 
 }  // namespace
 
-RewardRow::RewardRow(const Options& options) : _cellSize(options.size) {
+RewardRow::RewardRow(const Options& options) : _cellSize(options.size), _named(options.named) {
     setSize({options.width, 0});
     setCascade(true);
     show(options.rewards);
@@ -26,6 +27,22 @@ void RewardRow::show(IdAmounts rewards) {
             cell.setItemDatas(reward[0], reward[1]);
             cell.setSize(std::min(_cellSize, pitch - LEAST_GAP));
             cell.setX(pitch * ++place);
+        });
+    if (_named) showNames(rewards, pitch);
+}
+
+void RewardRow::showNames(const IdAmounts& rewards, double pitch) {
+    constexpr double BELOW_ICON = 18;
+    int place = 0;
+    fillCells(
+        _names, rewards,
+        [&](int) {
+            return put<Text>(*this,
+                             {.align = Align::Centre, .y = -_cellSize / 2 - BELOW_ICON, .width = pitch - LEAST_GAP});
+        },
+        [&](Text& name, const IdAmount& reward) {
+            name.setText(itemTitle(reward[0]), itemColour(reward[0]));
+            name.setX(pitch * ++place);
         });
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ovri/data/IdAmount.h"
+#include "ovri/module/common/layout/Text.h"
 #include "ovri/module/common/view/ItemCell.h"
 
 namespace ovri {
@@ -12,6 +13,7 @@ class RewardRow : public Node {
 public:
     struct Options {
         IdAmounts rewards;
+        bool named = false;                 // with the names below the icons
         double size = ItemCell::ITEM_SIZE;  // less where the icons would touch
         PLACE
     };
@@ -22,8 +24,12 @@ public:
     void show(IdAmounts rewards);
 
 private:
+    void showNames(const IdAmounts& rewards, double pitch);
+
     std::vector<Ref<ItemCell>> _cells;
+    std::vector<Ref<Text>> _names;
     double _cellSize;
+    bool _named;
 };
 
 }  // namespace ovri
