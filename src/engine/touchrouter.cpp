@@ -39,12 +39,27 @@ void TouchRouter::route(const TouchInput& input) {
     begin(input);
 }
 
+bool TouchRouter::isNearLastPress(Point at) const {
+    constexpr double FINGERTIP = 40;
+    return _lastPress && (at - _lastPress->at).length() <= FINGERTIP;
+}
+
 bool TouchRouter::isHasty(Point at) const {
-    constexpr double DOUBLE_TAP = 0.3, FINGERTIP = 40;
+    constexpr double DOUBLE_TAP = 0.3;
     constexpr int FRAMES = 6;  // the one in which a window is built may itself take that long
-    if (!_lastPress || (at - _lastPress->at).length() > FINGERTIP) return false;
+    if (!isNearLastPress(at)) return false;
     const bool quick = now() - _lastPress->moment < DOUBLE_TAP || loop().frame() - _lastPress->frame < FRAMES;
     return quick && frontAt(at) != _lastPress->front;
+}
+
+std::optional<Point> TouchRouter::spendTap() {
+    if (!_ending || !_ending->_gesture->tapTaken) return {};
+    _lastPress = Press{_ending->start, _ending->_gesture->began, loop().frame(), nullptr};
+    return _ending->start;
+}
+
+void TouchRouter::surpriseFinger(Point place) {
+    if (isNearLastPress(place)) _lastPress->front = nullptr;
 }
 
 const Node* TouchRouter::frontAt(Point at) const {
@@ -207,7 +222,9 @@ void TouchRouter::followSecond(Hold& hold, const TouchInput& input) {
 void TouchRouter::finish(Hold& hold, Phase phase) {
     hold.cancelled = true;
     std::erase_if(_holds, [&hold](const Ref<Hold>& other) { return other.get() == &hold; });
+    _ending = hold.first;
     tell(hold, phase);
+    _ending.reset();
 }
 
 void TouchRouter::update(Touch& touch, Phase phase, Point at) {
@@ -240,6 +257,14 @@ bool TouchRouter::heldByAnother(const Node& view, int finger) const {
 Ref<TouchRouter::Hold> TouchRouter::holdOf(const Node& node) const {
     const auto found = std::ranges::find(_holds, &node, &Hold::node);
     return found == _holds.end() ? nullptr : *found;
+}
+
+std::optional<Point> spendTap() {
+    return stage().touches().spendTap();
+}
+
+void surpriseFinger(Point place) {
+    stage().touches().surpriseFinger(place);
 }
 
 std::vector<const Node*> swallowersAt(Point at) {

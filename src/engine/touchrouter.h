@@ -18,15 +18,12 @@ public:
     /// True if a node at that place has followed it.
     bool routeWheel(Point at, double turn);
 
-    /// Whether a touch there would be the hasty second tap of a finger under which another node has come to the front:
-    /// the first tap has opened or closed a window, or moved a list. It is not meant for that node, and nobody gets it.
+    /// Whether a touch there would be the hasty second tap of a finger: another node has come to the front, since the
+    /// first tap has opened or closed a window or moved a list, or the first is spent. Nobody gets such a touch.
     bool isHasty(Point at) const;
-
-    /// For a node that has come to mean something else, such as a row of a list that has changed: a second tap is
-    /// hasty.
-    void surprise() {
-        if (_lastPress) _lastPress->front = nullptr;
-    }
+    /// See spendTap() and surpriseFinger().
+    std::optional<Point> spendTap();
+    void surpriseFinger(Point place);
 
     /// The nodes that would keep a touch at that place from those behind them, if they claimed it; front-most first.
     std::vector<const Node*> swallowersAt(Point at) const;
@@ -71,6 +68,7 @@ private:
         bool overtaken = false;  // another finger has tapped since
     };
 
+    bool isNearLastPress(Point at) const;
     void begin(const TouchInput& input);
     bool offer(Node& node, Touch touch);
     static void join(Hold& hold, const Touch& touch);
@@ -92,6 +90,7 @@ private:
     std::vector<Ref<Hold>> _holds;  // in the order of claiming
     std::optional<Press> _lastPress;
     std::map<int, Finger> _fingers;
+    std::optional<Touch> _ending;  // while a holder hears of its end
 };
 
 }  // namespace ovri

@@ -1,3 +1,4 @@
+#include "engine/hittest.h"
 #include "tests/support/EngineTest.h"
 
 namespace ovri {
@@ -141,6 +142,32 @@ TEST_F(Touches, AHastySecondTapIsNotMeantForWhatHasComeUnderTheFinger) {
         drag(INSIDE, ELSEWHERE, 0);
     }
     EXPECT_EQ(heard(), "c( c~ c) c( c~ c) ") << "swipes may follow each other at any pace";
+}
+
+TEST_F(Touches, ASecondTapIsHastyOnceTheFirstIsSpent) {
+    bool sends = true;
+    area(layer(0), "a", on(Phase::Ended, [&](const Touch& touch) {
+             touch.takeTap();
+             if (sends) spendTap();
+         }));
+    const auto drum = [&] {
+        wait(1);
+        for (int i = 0; i < 5; ++i) {
+            tap(INSIDE);
+            wait(0.14);
+        }
+        return heard();
+    };
+    EXPECT_EQ(drum(), "a( a) a( a) a( a) ") << "it works on for who means it";
+    sends = false;
+    EXPECT_EQ(drum(), "a( a) a( a) a( a) a( a) a( a) ");
+
+    tap(INSIDE);
+    surpriseFinger(ELSEWHERE);
+    tap(INSIDE);
+    surpriseFinger(INSIDE);
+    tap(INSIDE);
+    EXPECT_EQ(heard(), "a( a) a( a) ");
 }
 
 TEST_F(Touches, TheSystemTheBackgroundAndALostReleaseCancel) {

@@ -205,6 +205,19 @@ TEST_F(LegionWindow, AnApplicationIsDecidedOnceUnlessTheServerRefuses) {
     EXPECT_THAT(server().sent<CorpsProcessApplyReq>(), SizeIs(1));
 }
 
+TEST_F(LegionWindow, ADoubleTapDoesNotAdmitTheNextApplicantToo) {
+    enterAs(1);
+    cue("applicants", "3");
+    press("tab2");
+    press("list3");
+    const Point key = placeOf("accept");
+    for (int taps = 0; taps < 2; ++taps) {
+        tap(key);
+        wait(0.15);
+    }
+    EXPECT_THAT(server().sent<CorpsProcessApplyReq>(), SizeIs(1));
+}
+
 TEST_F(LegionWindow, AnApplicationThatAnotherLeaderHasDecidedDoesNotStay) {
     enterAs(1);
     cue("applicants", "1");

@@ -1,6 +1,5 @@
 // The legion's store, news, help and honour.
 
-#include "engine/stage.h"
 #include "ovri/core/request.h"
 #include "ovri/data/SkillTables.h"
 #include "ovri/event/EventName.h"
@@ -151,7 +150,6 @@ void TeamManager::reqCorpsHelpInfo() {
 
 void TeamManager::reqCorpsHelp(UInt32 buildId, HelpType helpType) {
     request(CorpsHelpReq{.buildId = buildId, .type = helpType});
-    stage().touches().surprise();  // the key that has asked for it speeds up for gold from now on
     if (helpType != HELP_BUILDING) return dispatchEvent(EventName::TECH_HELPED);
     the<BuildManager>().markHelped(buildId);
     dispatchEvent(EventName::BUILD_HELPED, buildId);

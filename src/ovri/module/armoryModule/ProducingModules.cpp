@@ -18,7 +18,6 @@ protected:
         if (!_list) return;
         reloadFitted(*_list, _list->source().size(), PITCH, MOST_ROWS);
         if (keep == Keep::Nothing) _list->reload();
-        stage().touches().surprise();  // as in the page
         _header->setText(getLang(_headerKey, std::ssize(_list->entries()), productionQueueSize()));
     }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/stage.h"
 #include "ovri/manager/ProductionLine.h"
 #include "ovri/module/armoryModule/ProducingCells.h"
 #include "ovri/module/common/TabWindow.h"
@@ -25,7 +24,6 @@ public:
     void refresh() override {
         _list->reload(Keep::Place);
         Vista::putUnder(*_list, "works");
-        stage().touches().surprise();  // the next order has come under the key that hurried the last
         _footer->setNotes({getLang(_line.isRefit() ? "repack_list_info" : "diy_list_info1",
                                    std::ssize(_list->entries()), productionQueueSize())});
     }

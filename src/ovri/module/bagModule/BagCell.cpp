@@ -1,7 +1,6 @@
 #include "ovri/module/bagModule/BagCell.h"
 
 #include "ovri/manager/BagManager.h"
-#include "ovri/module/common/firstTap.h"
 
 namespace ovri {
 namespace {
@@ -10,11 +9,9 @@ constexpr const char* USE_BUTTON = "firstUstBtn";  // the tutorial points at the
 
 }  // namespace
 
-BagCell::BagCell() : ListRow({.button = goldKey(USE_BUTTON, getLang("bag_btn_useItem"), [this] { use(); })}) {}
-
-void BagCell::use() {
-    if (isFirstTap(*this)) the<BagManager>().toUseItem(_stack);
-}
+BagCell::BagCell()
+    : ListRow({.button =
+                   goldKey(USE_BUTTON, getLang("bag_btn_useItem"), [this] { the<BagManager>().toUseItem(_stack); })}) {}
 
 void BagCell::show(const ItemData& stack) {
     using enum DaoJbiaoCfg::Use;

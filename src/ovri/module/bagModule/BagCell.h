@@ -12,8 +12,6 @@ public:
     void show(const ItemData& stack);
 
 private:
-    void use();
-
     ItemData _stack;
 };
 

@@ -1,6 +1,5 @@
 #include "ovri/module/commanderListModule/QualUpSuccessModule.h"
 
-#include "engine/stage.h"
 #include "ovri/data/generalGrowth.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/CommanderListManager.h"
@@ -56,7 +55,6 @@ void QualUpSuccessModule::doLoad(const LoadData& data) {
 
 void QualUpSuccessModule::onRaised(const GeneralUpQualRsp& reply) {
     if (reply.id != _id) return;
-    stage().touches().surprise();  // the same key now pays for the next quality
     showStep();
     if (isLoaded()) playGrowthEffect(*_after);
 }

@@ -1,7 +1,6 @@
 #include "ovri/module/commanderModule/CommanderModule.h"
 
 #include "engine/format.h"
-#include "engine/stage.h"
 #include "ovri/data/HonourTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/CommanderManager.h"
@@ -67,7 +66,6 @@ void CommanderModule::registerAll() {
         refresh();
     });
     addEvent<CaptainUpgradeRsp>([this, refresh](CaptainUpgradeRsp& reply) {
-        stage().touches().surprise();  // without books, the same key now pays with gold
         if (reply.result == UNLUCKY) showKey("commander_10046");
         if (reply.result != SUCCEEDED) return;
         refresh();

@@ -2,7 +2,6 @@
 
 #include "engine/animation.h"
 #include "engine/format.h"
-#include "engine/stage.h"
 #include "ovri/core/addEvents.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
@@ -100,7 +99,6 @@ void SkillUpgradeModule::updateDatas() {
     const int level = the<CommanderManager>().getChipSkillLv(_skillId);
     const Cost* cost = level < skill->lv_max ? nextCost(_skillId) : nullptr;
     _upgrade->setVisible(cost != nullptr);
-    if (cost && !missing(*cost).empty()) stage().touches().surprise();  // the same key now buys books with gold
     if (_content) _content->dispose();
     _content = putTipsBackground(_panel, AT_THE_TOP);
     onTap(_content, [] {});

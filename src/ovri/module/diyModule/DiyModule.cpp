@@ -1,4 +1,3 @@
-#include "engine/stage.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/ModuleCfg.h"
 #include "ovri/module/common/TabWindow.h"
@@ -31,7 +30,6 @@ public:
     void refresh() override {
         _list->reload(Keep::Place);
         Vista::putUnder(*_list, "works");
-        stage().touches().surprise();  // the next order has come under the key that hurried the last
         _footer->setNotes(
             {getLang("diy_list_info", the<DiyManager>().getCurListNum(), the<DiyManager>().getListMax())});
     }

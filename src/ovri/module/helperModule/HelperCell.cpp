@@ -6,7 +6,6 @@
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/ScreenTarget.h"
 #include "ovri/module/alert.h"
-#include "ovri/module/common/firstTap.h"
 #include "ovri/module/common/layout/Price.h"
 #include "ovri/module/language.h"
 #include "ovri/module/screens.h"
@@ -63,7 +62,7 @@ std::optional<UIPushButton::Options> goKey(const String& target) {
 }  // namespace
 
 HelperCell::HelperCell(Int64 itemId)
-    : ListRow({.button = blueKey("use", getLang("task_1019"), [this, itemId] { onUseClick(itemId); }),
+    : ListRow({.button = blueKey("use", getLang("task_1019"), [itemId] { useOrBuy(itemId); }),
                .width = CELL.width,
                .height = CELL.height}) {
     _price = putAside<Price>({.amount = priceOf(itemId)});
@@ -79,10 +78,6 @@ HelperCell::HelperCell(const String& way, const String& target)
 }
 
 /// A double tap doesn't buy another when that was the last.
-void HelperCell::onUseClick(Int64 itemId) {
-    if (isFirstTap(*this)) useOrBuy(itemId);
-}
-
 void HelperCell::showOwned(Int64 itemId) {
     const Int64 owned = the<BagManager>().getBaseItemAmount(itemId);
     setNote(getLang("bag_itemsAmount_text", owned));

@@ -14,7 +14,6 @@ public:
     HelperCell(const String& way, const String& target);
 
 private:
-    void onUseClick(Int64 itemId);
     void showOwned(Int64 itemId);
 
     Ref<Price> _price;

@@ -1,6 +1,5 @@
 #include "ovri/module/prisonerCampModule/CapitulatePanel.h"
 
-#include "engine/stage.h"
 #include "ovri/manager/PrisonerCampManager.h"
 
 namespace ovri {
@@ -12,7 +11,6 @@ CapitulatePanel::CapitulatePanel(Borrowed<Node> window) : TabPage(window) {
 
 void CapitulatePanel::refresh() {
     _list->reload(Keep::Place);
-    stage().touches().surprise();  // the next batch has come under the key that hurried the last
 }
 
 }  // namespace ovri

@@ -1,4 +1,3 @@
-#include "engine/stage.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/ModuleCfg.h"
@@ -43,10 +42,7 @@ class ResearchModule : public TabWindow {
     }
 
     void registerAll() override {
-        addEvent({EventName::RESEARCH_TECH_LIST_CHANGE, EventName::RESEARCH_AGENT_LIST_CHANGE}, [this] {
-            refresh();
-            stage().touches().surprise();  // the key that has begun a work now hurries it for gold
-        });
+        addEvent({EventName::RESEARCH_TECH_LIST_CHANGE, EventName::RESEARCH_AGENT_LIST_CHANGE}, [this] { refresh(); });
         addEvent(EventName::RESEARCH_SHOW_TECH_TIPS, [this](const TechTip& tip) {
             if (!_tip || _tip->isDisposed()) _tip = showTechTip(tip.id, tip.info ? tip.info->lv : 0);
         });

@@ -1,6 +1,5 @@
 #include "ovri/module/wildTroopModule/WildTroopPanel.h"
 
-#include "engine/stage.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
@@ -65,7 +64,6 @@ void WildTroopPanel::updateData() {
             return cell;
         },
         [](WildTroopCell& cell, const TroopOut& out) { cell.updateData(out.troop, out.progress); });
-    stage().touches().surprise();  // the key that has called a troop back now speeds up its way home for gold
 }
 
 void WildTroopPanel::stopAll() {

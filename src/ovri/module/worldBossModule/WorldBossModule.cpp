@@ -1,6 +1,5 @@
 #include "ovri/module/worldBossModule/WorldBossModule.h"
 
-#include "engine/stage.h"
 #include "ovri/core/addEvents.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
@@ -121,10 +120,7 @@ void WorldBossModule::registerAll() {
         updateLeftTime();
     });
     addEvent<WorldBossAutoFightRsp>([this] { showAuto(); });
-    addEvents<WorldBossAccRsp, WorldBossFightNotify>(*this, [this] {
-        updateLeftTime();
-        stage().touches().surprise();  // the key that has attacked now ends the wait for gold
-    });
+    addEvents<WorldBossAccRsp, WorldBossFightNotify>(*this, [this] { updateLeftTime(); });
     addEvents<WorldBossRankNotity, ActStateNotify>(*this, [this] { showRanks(); });
 }
 

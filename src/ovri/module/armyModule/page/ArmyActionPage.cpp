@@ -1,6 +1,5 @@
 #include "ovri/module/armyModule/page/ArmyActionPage.h"
 
-#include "engine/stage.h"
 #include "ovri/core/addEvents.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/armyModule/view/ArmyActionInfoView.h"
@@ -24,7 +23,6 @@ void ArmyActionPage::registerAll() {
 
 void ArmyActionPage::refresh() {
     _list->reload(Keep::Place);
-    stage().touches().surprise();  // another troop may have come under the finger
 }
 
 }  // namespace ovri

@@ -1,6 +1,5 @@
 #include "ovri/module/armyModule/page/ArmyRepairPage.h"
 
-#include "engine/stage.h"
 #include "ovri/core/addEvents.h"
 #include "ovri/module/armyModule/cell/RepairKeys.h"
 #include "ovri/module/common/layout/kit.h"
@@ -43,7 +42,6 @@ void ArmyRepairPage::registerAll() {
 void ArmyRepairPage::refresh() {
     _all->show(the<ArmoryManager>().getInjureCostGold(), the<ArmoryManager>().getInjureCostBaoshi());
     _list->reload(Keep::Place);
-    stage().touches().surprise();  // other units have come under the key that repaired the last
 }
 
 }  // namespace ovri

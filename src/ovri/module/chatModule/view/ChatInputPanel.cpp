@@ -6,7 +6,6 @@
 #include "ovri/module/chatModule/EmojiData.h"
 #include "ovri/module/chatModule/RecordData.h"
 #include "ovri/module/chatModule/chatDraft.h"
-#include "ovri/module/common/firstTap.h"
 #include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/ChatTag.h"
@@ -158,8 +157,6 @@ bool ChatInputPanel::mayTellTheWorld() const {
 }
 
 void ChatInputPanel::onSendMsg() {
-    // The second of two quick taps finds nothing to send.
-    if (const bool first = isFirstTap(*this); draft().empty() && !first) return;
     auto& chat = the<ChatManager>();
     const bool toTheWorld = channel() == ChatChannel::World;
     if (toTheWorld && !draft().empty() && !mayTellTheWorld()) return;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/stage.h"
 #include "ovri/data/EquipTables.h"
 #include "ovri/data/ShipTables.h"
 #include "ovri/event/EventName.h"
@@ -74,7 +73,6 @@ void AlertManager::registerAll() {
 Ref<Node> AlertManager::showAlert(const AlertOptions& options, FinishHandler finish) {
     if (!checkType(options.type)) return nullptr;
     if (finish && the<AlertShowManager>().isNoNeedShow(options.type, options.choice())) {
-        stage().touches().surprise();  // the box would have caught the second of two quick taps
         finish({AlertMode::YES});
         return nullptr;
     }

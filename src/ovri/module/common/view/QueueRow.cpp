@@ -1,7 +1,6 @@
 #include "ovri/module/common/view/QueueRow.h"
 
 #include "engine/format.h"
-#include "ovri/module/common/firstTap.h"
 #include "ovri/module/common/itemTitle.h"
 #include "ovri/module/language.h"
 
@@ -16,13 +15,11 @@ QueueRow::QueueRow() : ListRow({.height = 115}) {
                               .icon = "#common/btn_close2.png",
                               .x = 470,
                               .y = 58,
-                              .click = [this] {
-                                  if (isFirstTap(*this)) _order.cancel();
-                              }});
+                              .click = [this] { _order.cancel(); }});
     _speedBtn = put<UIPushButton>(
         *this,
         {.name = "speed", .size = BUTTON_SIZE_1, .icon = "#common/img_goto.png", .x = 570, .y = 58, .click = [this] {
-             if (isFirstTap(*this)) _order.speedUp(TimeLeft::fromNow(_progressBar->secondsShown()).startedMinutes());
+             _order.speedUp(TimeLeft::fromNow(_progressBar->secondsShown()).startedMinutes());
          }});
 }
 

@@ -1,6 +1,5 @@
 #include "ovri/module/quickBuildModule/panel/QuickBuildPanel.h"
 
-#include "engine/stage.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/module/language.h"
@@ -31,7 +30,6 @@ void QuickBuildPanel::changeSelectTab(int tab) {
 
 void QuickBuildPanel::refresh() {
     reload(Keep::Place);
-    stage().touches().surprise();  // the buildings have changed places
 }
 
 void QuickBuildPanel::setScrollView(bool panelShown) {
