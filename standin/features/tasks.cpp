@@ -12,6 +12,7 @@ namespace {
 
 enum : Int16 { RUNNING, CLAIMABLE, OFFERED };
 constexpr Int64 PRICE_OF_FINISHING = 100;
+constexpr Int32 STEPS_AHEAD = 2;
 constexpr Int32 VETERAN_STEP = 20;  // he has claimed all that is meant for lower levels
 
 /// What a deed adds to a goal that counts.
@@ -77,7 +78,9 @@ std::vector<TaskInfo> heldTasks(World& world) {
     std::vector<TaskInfo> held;
     for (std::size_t next = 0; next < due.size(); ++next) {
         const auto* task = row<RenWuCfg>(due[next]);
-        if (!task) continue;
+        // What a task pays is meant for a base of its step, so no thread runs far ahead.
+        if (!task || std::cmp_greater(task->zhujue_lv, world.levelOf(GameDef::BUILDING_CONTROL) + STEPS_AHEAD))
+            continue;
         if (world.state<MainLine>().claimed.contains(task->id)) {
             due.insert(due.end(), task->subtask_id.begin(), task->subtask_id.end());
         } else {
@@ -113,7 +116,7 @@ void claim(const TaskCompleteReq& request, World& world) {
 struct Today {
     std::map<Int32, Int32> activeness;  // by the kind of goal
     std::vector<Int16> activenessClaimed;
-    Int16 militaryDone = 0;
+    std::set<Int32> ordersDone;  // by the kind of goal
     bool militaryTaken = false;
     Int32 lastMeritBox = 0;
 };
@@ -145,12 +148,17 @@ Int64 activenessOf(const Today& today) {
     return points;
 }
 
+/// The first of the five that has not been done today.
 void offerOrders(World& world) {
-    const auto done = static_cast<std::size_t>(world.state<Today>().militaryDone);
+    const auto isDone = [&done = world.state<Today>().ordersDone](Int64 id) {
+        const auto* task = row<RenWuCfg>(id);
+        return !task || done.contains(task->target_type);
+    };
     TaskInfo& task = world.state<Orders>().task = {};
     for (const junwuCfg& band : rows<junwuCfg>()) {
-        if (band.lvl > world.role.dengJi || band.lvl2 < world.role.dengJi || done >= band.renwu_id.size()) continue;
-        task = {.id = static_cast<Int32>(band.renwu_id[done]), .state = OFFERED};
+        if (band.lvl > world.role.dengJi || band.lvl2 < world.role.dengJi) continue;
+        const auto next = std::ranges::find_if_not(band.renwu_id, isDone);
+        if (next != band.renwu_id.end()) task = {.id = static_cast<Int32>(*next), .state = OFFERED};
     }
 }
 
@@ -158,7 +166,7 @@ void tellOrders(World& world) {
     const Today& today = world.state<Today>();
     world.push(MilitaryTaskNotify{.taskInfo = world.state<Orders>().task,
                                   .isTodayMilitaryTask = today.militaryTaken,
-                                  .militaryTaskCompletedCount = today.militaryDone});
+                                  .militaryTaskCompletedCount = static_cast<Int16>(today.ordersDone.size())});
 }
 
 /// Refuses unless that is the military task, and in that state.
@@ -179,7 +187,7 @@ void countOrders(const Deed& deed, World& world) {
 void collectOrders(const MilitaryTaskCompleteReq& request, World& world) {
     const RenWuCfg& task = found(row<RenWuCfg>(ordersOf(world, request.taskId, CLAIMABLE).id));
     award(world, task.award);
-    ++world.state<Today>().militaryDone;
+    world.state<Today>().ordersDone.insert(task.target_type);
     offerOrders(world);
     world.push(MilitaryTaskCompleteRsp{request.taskId});
     tellOrders(world);
@@ -199,7 +207,7 @@ void serveMainLine(Worlds& worlds) {
                            .MilitaryTask = world.state<Orders>().task,
                            .jungongReward = today.lastMeritBox,
                            .isTodayMilitaryTask = today.militaryTaken,
-                           .militaryTaskCompletedCount = today.militaryDone};
+                           .militaryTaskCompletedCount = static_cast<Int16>(today.ordersDone.size())};
     });
     worlds.answer<TaskCompleteReq>(claim);
     worlds.answer<TaskCheckCompleteReq>([](const TaskCheckCompleteReq& request, World& world) {

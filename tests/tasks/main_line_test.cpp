@@ -10,6 +10,7 @@
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Fight.h"
 #include "standin/StandIn.h"
+#include "standin/features/chapter.h"
 #include "standin/features/troopTasks.h"
 #include "tests/support/GameTest.h"
 
@@ -66,7 +67,12 @@ protected:
         waitAnHour();
     }
 
+    /// There, or at the first stage that still bars the way.
     void fight(Int64 stage) {
+        const auto isBarred = [&world = standIn().worlds.of(account)](const ZhanYiCfg& to) {
+            return to.qianzhi_id != 0 && !hasPassed(world, to.qianzhi_id);
+        };
+        while (isBarred(*row<ZhanYiCfg>(stage))) stage = row<ZhanYiCfg>(stage)->qianzhi_id;
         request(FightReq{.type = 1, .id = stage, .fightUnit = Formation::of(bestArmy()).fightUnits()});
         repair();
     }

@@ -1,5 +1,6 @@
 #include "ovri/data/BuildTables.h"
 #include "ovri/data/ItemTables.h"
+#include "ovri/data/SkillTables.h"
 #include "ovri/manager/TaskManager.h"
 #include "ovri/module/ScreenTarget.h"
 #include "ovri/module/screens.h"
@@ -50,6 +51,9 @@ TEST_F(Tasks, EveryWayToABuildingArrives) {
         tasks().gotoHandler(task);
         wait(0.2);
         EXPECT_TRUE(isOpen(screen.name)) << task.name;
+        if (task.target_type == TaskGoal::TECHNOLOGY_LEVEL) {
+            EXPECT_TRUE(sees(row<SkillCfg>(task.target)->name)) << task.name;
+        }
         close(screen);
         wait(0.2);
     }
@@ -96,6 +100,24 @@ TEST_F(Tasks, MidnightAloneResetsTheDayAndKeepsAFinishedMilitaryTask) {
         EXPECT_EQ(tasks().getArmyTaskInfo().militaryTaskCompletedCount, 0);
         EXPECT_FALSE(tasks().getHasGetRewardsInfo(20));
     }
+}
+
+TEST_F(Tasks, TheOrderHeldAtMidnightTakesNoOthersPlaceOnTheNewDay) {
+    const auto fulfil = [this] {
+        const Int32 id = tasks().getArmyTaskInfo().id;
+        for (const auto step : {&TaskManager::MilitaryTaskAcitiveReq, &TaskManager::MilitaryTaskCompleteDirectReq,
+                                &TaskManager::MilitaryTaskCompleteReq}) {
+            (tasks().*step)(id);
+            settle();
+        }
+        return id;
+    };
+    const Int32 first = fulfil(), second = tasks().getArmyTaskInfo().id;
+    background(24 * 3600);
+    wait(1);
+    std::set<Int32> done;
+    while (tasks().getArmyTaskInfo().id != 0) done.insert(fulfil());
+    EXPECT_THAT(done, testing::AllOf(testing::SizeIs(5), testing::Contains(first), testing::Contains(second)));
 }
 
 TEST_F(Tasks, OnlyYesterdaysMilitaryTaskCanBeGivenUpAndTheLastOneClosesTheWindow) {

@@ -63,7 +63,9 @@ def mine(resource, output, storage):
 
 
 def storehouse(level):
-    capacity, safe = 5600 * growth(level), 2100 * growth(level)
+    # The later works outgrow the rest of the stores.
+    capacity = max(5600 * growth(level), 7 * cost_unit(level))
+    safe = capacity * 3 // 8
     return (dict(capacity=capacity, safety_capacity=safe),
             f"每种资源容量+{green(capacity)}\n每种资源有{green(safe)}不会被掠夺")
 

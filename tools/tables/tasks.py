@@ -10,13 +10,17 @@ from enum import IntEnum
 from pathlib import Path
 
 from buildings import SLOTS, cost_unit, rounded
+from campaign import main_chapters
 from production import MADE, production_row
 from research import TECHNOLOGIES
 from role import role_level
 from skills import tables as skill_tables
+from world import TOP_MINE_LEVEL
 
 TYPES = json.loads((Path(__file__).resolve().parents[2] / "res/config/JianZhuLeiXingCfg.json").read_text("utf-8"))
-BUILDING_NAMES = {row["type"]: row["name"] for row in TYPES}
+# Only what stands more than once goes by the name of its type.
+BUILDING_NAMES = {row["type"]: names[0] if len(names) == 1 else row["name"]
+                  for row in TYPES for names in [[slot["name"] for slot in SLOTS if slot["type"] == row["type"]]]}
 SKILL_NAMES = {row["id"]: row["name"] for row in dict(skill_tables())["SkillCfg"]}
 
 LAST_STEP = 60
@@ -24,7 +28,9 @@ GOLD, GEM, IRON, OIL, COPPER, SILICON, EXPERIENCE = range(20000001, 20000008)
 MERIT, SKILL_BOOK = 20000012, 24000001
 CENTRE, INSTITUTE, STOREHOUSE, FACTORIES = 1, 4, 6, [2, 24, 25, 26]
 MINES = {7: 1, 9: 1, 8: 2, 11: 4, 10: 5}  # the step at which each is first built
-STAGES = [(chapter, number) for chapter, count in enumerate([12, 15, 15, 15], 1) for number in range(1, count + 1)]
+# Every stage of the first chapter, and from then on every second.
+STAGES = [(chapter, stage) for chapter in main_chapters() for number, stage in enumerate(chapter.stages)
+          if not stage.is_side and (chapter.id == 1 or number % 2 == 0)]
 
 # As RenWuCfg::Type and TaskGoal of the client.
 BUILDING, ROLE, RESOURCE, ACTIVENESS, SEARCH, MILITARY = range(1, 7)
@@ -103,6 +109,11 @@ def has_come(kind, level, step):
     return wanted_level(kind, step - 1) < level <= wanted_level(kind, step)
 
 
+def stages_by(step):
+    """How many stages the main line has asked for by then: it comes to the last with its last step."""
+    return len(STAGES) * (step - 1) // (LAST_STEP - 1)
+
+
 def step_tasks(step):
     """Thread and task, in the order in which they are best done."""
     if step == 1:
@@ -117,19 +128,18 @@ def step_tasks(step):
         if has_come(factory, production_row(unit)["lv_2"], step):
             yield "troops", Task(f"生产{unit.name}", f"icon/wuqi/{unit.id}.png", Goal.Produce, count,
                                  at_building(6, unit.arm.kind, factory, unit.step + 1), unit.id)
-    for number, unlock, _ in TECHNOLOGIES:
+    for place, (number, unlock, _) in enumerate(TECHNOLOGIES, 1):
         if has_come(INSTITUTE, unlock, step):
             skill = 63000000 + number
             yield "research", Task(f"研究{SKILL_NAMES[skill]}", f"icon/skills/{skill}.png", Goal.TechnologyLevel, 1,
-                                   LABORATORY, skill)
+                                   at_building(28, 1, INSTITUTE, place), skill)
     if step >= 20 and step % 2 == 0:
         yield "research", Task("累计完成科技研究", sign("research"), Goal.Research, 3 * step - 40, LABORATORY)
-    for chapter, number in STAGES[max(0, 2 * step - 4):2 * step - 2]:
-        yield "stages", Task(f"通过战役{chapter}-{number}", sign("battle"), Goal.YesOrNo, 1, screen(36, chapter),
-                             1200 + 100 * chapter + number)
+    for chapter, stage in STAGES[stages_by(step - 1):stages_by(step)]:
+        yield "stages", Task(f"拿下{stage.name}", sign("battle"), Goal.YesOrNo, 1, screen(36, chapter.id), stage.id)
     if step == 8:
         yield "search", Task("前往世界地图", sign("map"), Goal.YesOrNo, 1, dict(go_type=4, model="1002|拖动地图，看看基地的周围"))
-    if step >= 10 and step % 2 == 0:
+    if step % 2 == 0 and 2 <= step - 8 <= TOP_MINE_LEVEL:
         yield "search", Task(f"占领{step - 8}级以上的矿点", sign("search"), Goal.Capture, 1, screen(116, step - 8), step - 8)
     if step % 5 == 0:
         yield "rank", Task(f"指挥官升到{step}级", sign("rank"), Goal.RoleLevel, step, QUICK_BUILD)
@@ -183,8 +193,9 @@ def activeness():
 
 
 def military(band):
-    """The five tasks for ten role levels."""
-    unit = cost_unit(10 * band - 5)
+    """The five tasks for ten role levels. They pay by the base, which has come four fifths as far as its commander."""
+    role = 10 * band - 5
+    unit = cost_unit(role * 4 // 5)
     for number, (text, goods, task) in enumerate([
         ("前线吃紧，司令部命你立即补充兵力。", IRON, Task("生产部队", sign("troops"), Goal.Produce, 10 * band, TANKS)),
         ("敌机活动频繁，务必加固基地设施。", COPPER, Task("升级建筑", sign("build"), Goal.Upgrade, 2, QUICK_BUILD)),
@@ -193,7 +204,7 @@ def military(band):
         ("补给线已被切断，就地夺取资源。", SILICON, Task("占领矿点", sign("search"), Goal.Capture, 2, screen(116, 2))),
     ], 1):
         yield task.row(40030000 + 100 * band + number, MILITARY, dec=text, award=[
-            [MERIT, 200 * number], [EXPERIENCE, rounded(role_level(10 * band - 5)["jingYanMax"] / 20)], [goods, 2 * unit]])
+            [MERIT, 200 * number], [EXPERIENCE, rounded(role_level(role)["jingYanMax"] / 20)], [goods, 2 * unit]])
 
 
 def tables():

@@ -18,6 +18,12 @@ namespace {
 
 enum Tab { TECHNOLOGIES = 1, LABORATORY, SCIENTISTS };
 
+/// What a task that asks for a technology opens the window with, besides the tab.
+struct TechnologyData {
+    int page = 0;  // its place in the table
+    FIELDS(page)
+};
+
 void rspChangeReward(const ResearchRewardRsp& reply) {
     if (reply.result == 1) return showKey("common_10009");
     showAlert({.type = "ResearchModule:rspChangeReward",
@@ -65,6 +71,9 @@ class ResearchModule : public TabWindow {
 
     void doLoad(const LoadData& data) override {
         openTab(data);
+        const auto* wanted = data.as<TechnologyData>();
+        if (wanted && selectedIndex() == TECHNOLOGIES)
+            static_cast<TechPanel*>(page(TECHNOLOGIES))->turnTo(wanted->page);
         showInstitute();
     }
 

@@ -19,4 +19,15 @@ void TechPanel::refresh() {
     _footer->setNotes({getLang("research_list_info", research.getCurListNum(), research.getListMax())});
 }
 
+void TechPanel::turnTo(Int64 place) {
+    const auto& shown = _techList->entries();
+    const auto wanted = std::ranges::find(shown, place, [](const auto& technology) { return technology.cfg->id; });
+    if (wanted == shown.end()) return;
+    constexpr double PITCH = TechCell::HEIGHT + TechCell::GAP;
+    const double above = PITCH * static_cast<double>(wanted - shown.begin());
+    const double longest = PITCH * static_cast<double>(shown.size()) - _techList->getViewRect().height;
+    _techList->scrollToStart();
+    _techList->scrollBy({0, std::clamp(above, 0.0, std::max(longest, 0.0))});
+}
+
 }  // namespace ovri

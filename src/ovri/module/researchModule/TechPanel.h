@@ -12,6 +12,8 @@ class TechPanel : public TabPage {
 public:
     explicit TechPanel(Borrowed<Node> container);
     void refresh() override;
+    /// Brings a technology into sight, given by its place in the table.
+    void turnTo(Int64 place);
 
 private:
     Ref<Footer> _footer;
