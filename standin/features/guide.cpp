@@ -20,7 +20,7 @@ void provide(World& world) {
     for (const auto& [id, amount] : NEEDS) {
         if (const Int64 lacking = amount - world.owned(id); lacking > 0) world.give(id, lacking);
     }
-    constexpr int POWER = 9000;  // of those tanks; less would warn him off the first stages
+    constexpr int POWER = 25800;  // of those tanks; less would warn him off the first stages
     world.role.zhanDouLi = std::max<Int64>(world.role.zhanDouLi, POWER);
 }
 

@@ -130,6 +130,7 @@ TEST_F(Recruit, TheTaskBarLeadsHimOnAndItsRewardsPayHisWay) {
     account = "new:anna";
     start();
     cue("pastTutorial");
+    cue("items", "[[11010001, 30]]");  // the army that his course has left him
     login(account);
     wait(3);
     close("GuideMod");  // each new building would explain itself

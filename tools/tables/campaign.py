@@ -170,6 +170,8 @@ def explorations():
 def newbie_chapters():
     for id, first, name, places in NEWBIE_CHAPTERS:
         stages = chain(first, places.split(), 0, 1, COAST)
+        if id == 1100:
+            stages[0].hosts = 2  # the main fleet, which besieges the player's base
         for stage in stages:
             stage.drops = supplies(stage)
         yield Chapter(id, NEWBIE, name, 1, MAIN_BANNERS, COAST, stages)
@@ -193,8 +195,8 @@ def enemies(stage):
     step = int(exact)
     each = POWER[step] + (POWER[min(step + 1, len(POWER) - 1)] - POWER[step]) * (exact - step)
     led = 3.5 + 1.3 * stage.level + .027 * stage.level ** 2
-    slots = [1, 0, 2, 4, 3, 5][:min(6, 1 + int(stage.level))]
-    total = .4 * led * min(6, 1 + stage.level) * each * stage.hosts * (1.2 if stage.boss else 1)
+    slots = [1, 0, 2, 4, 3, 5][:min(6, 3 + int(stage.level))]
+    total = 2.4 * led * each * stage.hosts * (1.2 if stage.boss else 1)
     number = max(len(slots), round(total / POWER[step]))
     arms = ARMS[:min(len(ARMS), 1 + int(stage.level / 2))]
     lineup = [(0, 0)] * 6

@@ -25,7 +25,7 @@ constexpr Int64 COPTERS_COME = 2007, SOLDIERS_COME = 2005, TANKS_COME = 2003, LA
 
 constexpr double FADE = 0.5, GLIDE = 0.3;
 constexpr UInt64 BLAST_MOVIE = 0x94100002;
-constexpr double ABOVE_THE_BASE = 1'000'000;
+constexpr double ABOVE_THE_BASE = 1'000'000, BEHIND_THE_HARBOUR = -1400;
 constexpr int STEP_AFTER_BATTLE = 16;  // of the first guide
 
 // Points of the home base.
@@ -211,6 +211,7 @@ void GuideIntro::weaponsSetOut() {
 void GuideIntro::moveToAttack() {
     if (!_tankNode) createWeapons();
     removeAlertEffect();
+    _sceneRoot->setZ(BEHIND_THE_HARBOUR);
     if (!_enemyNode) _enemyNode = createEnemy(*_sceneRoot);
     _enemyNode->stopAll();
     _enemyNode->setPosition(ENEMY);
@@ -275,6 +276,7 @@ void GuideIntro::createMoreEnemy() {
 }
 
 void GuideIntro::showSuperWeapon() {
+    _sceneRoot->setZ(ABOVE_THE_BASE);
     beginPart("super weapon");
     moveScene(COAST, GLIDE);
     playAudio(SIREN);
