@@ -193,8 +193,8 @@ std::map<Int64, Int64> spoilsOf(const Boss& boss, const RankData& hunter) {
 }
 
 void thank(World& world, const Boss& boss, const RankData& place) {
-    MailInfo mail{.title = "世界首领奖励",
-                  .content = join("你对世界首领造成", place.value1, "点伤害，排名第", place.rank, "。")};
+    MailInfo mail{.title = "世界BOSS奖励",
+                  .content = join("你对世界BOSS造成", place.value1, "点伤害，排名第", place.rank, "。")};
     for (const auto& [id, count] : spoilsOf(boss, place))
         mail.rewardList.push_back({static_cast<Int32>(id), static_cast<Int32>(count)});
     sendMail(world, std::move(mail));
@@ -265,7 +265,7 @@ Int64 fight(World& world, Hunter& hunter) {
     Army fleet = armyOf(world, hunter.formation.unitList, hunter.formation.generalUnitList,
                         static_cast<int>(hunter.formation.shipIndex));
     Army boss = partyOf(world.worlds, world.worlds.neighbours.front()).army;
-    boss.leader.name = "世界首领";
+    boss.leader.name = "世界BOSS";
     boss.strength = 10;
     const Int64 power = powerOf(fleet.stacks);
     hunter.battleId = keepReplay(world.worlds, fightOut(world, fleet, boss));

@@ -41,7 +41,7 @@ TEST_F(Mailbox, OpensOnTheReportsOnlyIfNoMailIsUnreadAndOneOfThemIs) {
         push(ReportBriefRsp{{{.id = 2, .type = SCOUTING, .read = reportRead}}});
         open("MailMod", {}, IfOpen::Reload);
         settle();
-        EXPECT_EQ(sees("侦查报告"), onReports == 1) << mailRead << reportRead;
+        EXPECT_EQ(sees("侦察报告"), onReports == 1) << mailRead << reportRead;
     }
 }
 

@@ -18,7 +18,7 @@ struct WorldBossState {
     TimeLeft wait;
     std::optional<Int64> battleId;
     std::map<Int64, Int32> tactics;  // their levels
-    std::vector<RankData> ranking;
+    std::optional<std::vector<RankData>> ranking;
 };
 
 /// The world boss: how the attacks on it go, with what army and what tactics, and who has dealt most damage. What
@@ -49,7 +49,8 @@ public:
     const TimeLeft& getLeftTime() const { return _state.wait; }
     /// The player's last battle.
     std::optional<Int64> getWarId() const { return _state.battleId; }
-    const std::vector<RankData>& getBossRankList() const { return _state.ranking; }
+    /// By damage. Empty until the server has sent it.
+    const std::optional<std::vector<RankData>>& getBossRankList() const { return _state.ranking; }
 
     /// The tactics, by their numbers.
     std::vector<Int32> tactics() const;

@@ -15,7 +15,7 @@ constexpr Int64 PRICE_OF_FINISHING = 100;
 
 UIPushButton::Options finishKey(Int64 id, const char* alertType) {
     return goldKey("finish", getLang("armyTask_1001"), [id, alertType] {
-        showAlert({.type = alertType, .text = getLang("armyTask_1008"), .today = true},
+        showAlert({.type = alertType, .text = getLang("armyTask_1008", PRICE_OF_FINISHING), .today = true},
                   [id] { the<TaskManager>().MilitaryTaskCompleteDirectReq(id); });
     });
 }

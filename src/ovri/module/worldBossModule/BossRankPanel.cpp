@@ -35,12 +35,14 @@ BossRankPanel::BossRankPanel(Borrowed<Node> window) : TabPage(window) {
     putRewards(*body().bottom(STRIP_HEIGHT));
     _ranking = put<RankTable>(body(), {.name = "ranking",
                                        .columns = {{"排名"}, {"名字", 2}, {"战力", 1.2}, {"伤害", 1.2, Text::GOLD}},
-                                       .empty = getLang("rank_none")});
+                                       .empty = getLang("cityBattle_1070")});
 }
 
 void BossRankPanel::refresh() {
+    const auto& ranking = the<WorldBossManager>().getBossRankList();
+    if (!ranking) return;
     std::vector<RankLine> lines;
-    for (const RankData& place : the<WorldBossManager>().getBossRankList()) {
+    for (const RankData& place : *ranking) {
         lines.push_back({.rank = place.rank,
                          .cells = {place.name, shortNumber(static_cast<double>(place.value)),
                                    shortNumber(static_cast<double>(place.value1))},

@@ -36,4 +36,9 @@ void GarrisonRow::showTroop(const FriendGarrison& garrison) {
     _order->setButtonLabelString(getLang(defends() ? "main_1013" : "main_1015"));
 }
 
+void GarrisonRow::showDuty() {
+    if (defends()) return setDetail(getLang("main_1016"), Text::GOOD.colour);
+    setDetail(getLang("main_1017"));
+}
+
 }  // namespace ovri

@@ -19,15 +19,16 @@ void GarrisonCell::show(const FriendGarrison& garrison) {
     _sendBack->setVisible(!defends() && hasArrived);
 
     cancel("arrival");
-    if (defends()) return setDetail(getLang("main_1016"), Text::GOOD.colour);
+    if (defends()) return showDuty();
     every("arrival", 1, {.delay = 0}, [this] { showArrival(); });
 }
 
 /// The buttons wait for the server to confirm the arrival.
 void GarrisonCell::showArrival() {
     const double left = static_cast<double>(_garrison.arrivalTime) - serverTime();
-    setDetail(left > 0 ? getLang("main_1018", formatTime(left)) : getLang("main_1017"));
-    if (left <= 0) cancel("arrival");
+    if (left > 0) return setDetail(getLang("main_1018", formatTime(left)));
+    cancel("arrival");
+    showDuty();
 }
 
 void GarrisonCell::giveOrder() const {
