@@ -35,7 +35,9 @@ TEST_F(Build, AQueueIsTakenUntilTheServerEndsTheUpgrade) {
     EXPECT_EQ(builds().getFreeListNum(), 1);
 
     push(BuildUpgrateRes{.result = 1, .buildData = {CENTRE, 1, 5, 100}});
+    push(BuildUpgrateRes{.result = 0, .buildData = {.id = CENTRE}});  // refused, and otherwise empty
     EXPECT_EQ(builds().getFreeListNum(), 0);
+    EXPECT_EQ(builds().levelOf(CENTRE), 5);
 
     ear().addEvent(EventName::BUILD_CONTROL_LEVEL_UP, [this](const BuildData& centre) {
         heard.push_back(join(centre.lv, " ", builds().getControlCenterLv(), " ", builds().getFreeListNum()));

@@ -46,6 +46,7 @@ bool isUpgrading(Int64 slot) {
 
 void BuildManager::registerAll() {
     addEvent<BuildUpgrateRes>([this](BuildUpgrateRes& reply) {
+        if (reply.buildData.type == 0) return;  // a refusal that names no building
         _state.buildings.put(reply.buildData);
         refreshFreeList();
     });

@@ -4,9 +4,7 @@
 #include "engine/loop.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
-#include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
-#include "ovri/manager/speedUp.h"
 #include "ovri/module/common/Countdown.h"
 #include "ovri/module/language.h"
 #include "widgets/UIPushButton.h"
@@ -64,19 +62,17 @@ void UpgradeSite::refreshTime() {
     refreshBuildState();
 }
 
-UpgradeSite::Offer UpgradeSite::currentOffer() const {
-    const BuildData* record = the<BuildManager>().getBuildDataById(_slot);
-    const double left = the<BuildManager>().secondsLeft(_slot);
-    if (!record || left <= LAST_SECONDS) return Offer::None;
-    if (left <= freeFinishSeconds(_slot)) return Offer::Free;
-    return record->isHelped == 0 && the<RoleManager>().isInGroup() ? Offer::Help : Offer::None;
+std::optional<SpeedUpOffer::Kind> UpgradeSite::currentOffer() const {
+    if (the<BuildManager>().secondsLeft(_slot) <= LAST_SECONDS) return std::nullopt;
+    return speedUpOffer(_slot).kind;
 }
 
 void UpgradeSite::refreshBuildState() {
-    const Offer before = std::exchange(_offer, currentOffer());
-    _help->setVisible(_offer == Offer::Help);
-    _free->setVisible(_offer == Offer::Free);
-    if (_offer == Offer::Free && before != Offer::Free) dispatchEvent(EventName::BUILD_IN_FREE_TIME);
+    using Kind = SpeedUpOffer::Kind;
+    const auto before = std::exchange(_offer, currentOffer());
+    _help->setVisible(_offer == Kind::Help);
+    _free->setVisible(_offer == Kind::Free);
+    if (_offer == Kind::Free && before != Kind::Free) dispatchEvent(EventName::BUILD_IN_FREE_TIME);
 }
 
 }  // namespace ovri

@@ -3,6 +3,7 @@
 #include "engine/node.h"
 #include "ovri/data/BuildTables.h"
 #include "ovri/data/ModelTables.h"
+#include "ovri/manager/speedUp.h"
 
 namespace ovri {
 
@@ -20,14 +21,12 @@ public:
     void refreshBuildState();
 
 private:
-    enum class Offer { None, Help, Free };
-
     void putScaffold(const JianZhuLeiXingCfg& type);
     Ref<UIPushButton> putButton(const char* name, Point at, Callback click);
-    Offer currentOffer() const;
+    std::optional<SpeedUpOffer::Kind> currentOffer() const;
 
     UInt16 _slot;
-    Offer _offer = Offer::None;
+    std::optional<SpeedUpOffer::Kind> _offer;
     Ref<Countdown> _time;
     Ref<UIPushButton> _help, _free;
 };
