@@ -150,7 +150,7 @@ TEST_F(BuildScreens, TheRingLeavesTheEdgeOfTheScreenSoThatItsKeysCanBeTapped) {
     show("BuildCircleMod", onMap({{.type = 2, .name = "铁矿", .lv = 3}}));
     tap("27");
     wait(0.5);
-    EXPECT_TRUE(sees("侦查铁矿"));
+    EXPECT_TRUE(sees("侦察铁矿"));
 }
 
 TEST_F(BuildScreens, TheRingTakesOnlyTheDetailsOfItsOwnBase) {
@@ -164,7 +164,7 @@ TEST_F(BuildScreens, TheRingTakesOnlyTheDetailsOfItsOwnBase) {
 
     tap("27");
     wait(0.5);
-    EXPECT_TRUE(sees("608晶矿侦查新名"));
+    EXPECT_TRUE(sees("608晶矿侦察新名"));
     tap("确 定");
     settle();
     EXPECT_THAT(server().sent<ScoutReq>(), ElementsAre(FieldsAre(TILE)));
@@ -173,7 +173,7 @@ TEST_F(BuildScreens, TheRingTakesOnlyTheDetailsOfItsOwnBase) {
 TEST_F(BuildScreens, NoScoutingWithoutAPriceAndNoAttackOnOwnTroops) {
     runRingOperation(27, onMap({{.type = 2, .lv = 999}}));
     wait(0.5);
-    EXPECT_FALSE(sees("晶矿侦查"));
+    EXPECT_FALSE(sees("晶矿侦察"));
 
     push(MapViewMineNotify{{{.pos = TILE, .idList = {*the<RoleManager>().getRoleId()}}}});
     runRingOperation(23, onMap({{.type = 2, .lv = 1}}));
@@ -196,19 +196,19 @@ TEST_F(BuildScreens, NoScoutingWhileItIsBarred) {
     settle();
     runRingOperation(27, onMap({{.type = 2, .lv = 1}}));
     wait(0.5);
-    EXPECT_TRUE(sees("侦查过于频繁"));
-    EXPECT_FALSE(sees("晶矿侦查"));
+    EXPECT_TRUE(sees("侦察过于频繁"));
+    EXPECT_FALSE(sees("晶矿侦察"));
 }
 
 TEST_F(BuildScreens, AfterManyScoutReportsScoutingIsHeldUpOnce) {
     for (int read = 0; read < 50; ++read) push(ReportScoutInfoRsp{});
     runRingOperation(27, onMap({{.type = 2, .lv = 1}}));
     wait(0.5);
-    EXPECT_FALSE(sees("晶矿侦查"));
+    EXPECT_FALSE(sees("晶矿侦察"));
     close("PreventPluginMod");
     runRingOperation(27, onMap({{.type = 2, .lv = 1}}));
     wait(0.5);
-    EXPECT_TRUE(sees("晶矿侦查"));
+    EXPECT_TRUE(sees("晶矿侦察"));
 }
 
 TEST_F(BuildScreens, TheUpgradeWindowGivesTheFirstZoomBackButOnlyAtHome) {
@@ -223,8 +223,8 @@ TEST_F(BuildScreens, TheUpgradeWindowGivesTheFirstZoomBackButOnlyAtHome) {
 
     show("BuildMod", BuildModData{102});
     goToMap();
+    EXPECT_FALSE(isOpen("BuildMod"));
     const Point focus = scene.getFocusPoint();
-    close("BuildMod");
     wait(0.5);
     EXPECT_EQ(scene.getFocusPoint(), focus);
 }

@@ -31,8 +31,10 @@ bool isUnderWay(Work work, const ProduceUnit& unit) {
     return std::ranges::any_of(ProductionLine{work, unit.buildId}.queue(), isThat);
 }
 
-String priceQuestion(std::string_view key, Int64 minutes) {
-    return getLang(key, minutes * commonSettings().bingzhong_jinBi);
+/// Does nothing once the time shown has run out.
+void askToHurry(const char* alertType, std::string_view question, Int64 minutes, const Callback& send) {
+    const Int64 gold = minutes * commonSettings().bingzhong_jinBi;
+    if (gold > 0) showAlert({.type = alertType, .text = getLang(question, gold), .today = true}, send);
 }
 
 void speedUpProduction(const ProduceUnit& unit, Int64 minutes) {
@@ -40,9 +42,7 @@ void speedUpProduction(const ProduceUnit& unit, Int64 minutes) {
         if (isUnderWay(Work::Production, unit)) the<ArmoryManager>().reqSpeedUpProduce(unit.buildId, unit.index);
     };
     if (the<GuideManager>().getCurGuideId() != GuideManager::NO_GUIDE) return send();
-    showAlert(
-        {.type = "ArmoryProducingCell:onSpeedClick", .text = priceQuestion("armory_buy_time", minutes), .today = true},
-        send);
+    askToHurry("ArmoryProducingCell:onSpeedClick", "armory_buy_time", minutes, send);
 }
 
 void cancelProduction(const ProduceUnit& unit) {
@@ -54,11 +54,9 @@ void cancelProduction(const ProduceUnit& unit) {
 }
 
 void speedUpRefit(const ProduceUnit& unit, Int64 minutes) {
-    showAlert(
-        {.type = "RepackProducingCell:onSpeedClick", .text = priceQuestion("repack_buy_time", minutes), .today = true},
-        [unit] {
-            if (isUnderWay(Work::Refit, unit)) the<RepackManager>().reqSpeedUpRepack(unit.buildId, unit.index);
-        });
+    askToHurry("RepackProducingCell:onSpeedClick", "repack_buy_time", minutes, [unit] {
+        if (isUnderWay(Work::Refit, unit)) the<RepackManager>().reqSpeedUpRepack(unit.buildId, unit.index);
+    });
 }
 
 void cancelRefit(const ProduceUnit& unit) {

@@ -18,6 +18,7 @@
 #include "ovri/module/language.h"
 #include "ovri/module/mainModule/panel/TopResourcePanel.h"
 #include "ovri/util/TimeFormat.h"
+#include "ovri/world/SceneEvents.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/manager/SceneTouchManager.h"
 #include "widgets/Shield.h"
@@ -165,6 +166,9 @@ void BuildModule::registerAll() {
         _resources->updateDatas();
     });
     addEvent(EventName::BUILD_HELPED, [this] { showSpeedOffer(); });
+    addEvent(EventName::CHANGE_SCENE, [this](const SceneChange& change) {
+        if (change.id != SceneId::Home) close();  // the hole would show the sea
+    });
 }
 
 void BuildModule::doLoad(const LoadData& data) {

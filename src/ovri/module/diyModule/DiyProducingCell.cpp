@@ -10,6 +10,7 @@ namespace {
 
 void onSpeedClick(UInt32 index, Int64 minutes) {
     const Int64 price = minutes * commonSettings().zhizao_jinBi;
+    if (price == 0) return;  // the time has run out
     showAlert({.type = "DiyProducingCell:onSpeedClick", .text = getLang("diy_buy_time", price), .today = true},
               [index] { the<DiyManager>().reqSpeedUpRepack(index); });
 }

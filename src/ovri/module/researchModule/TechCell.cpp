@@ -101,9 +101,9 @@ void TechCell::onSpeedClick() {
         setAction(SPEED_ICON, true);
         return showKey("team_1179");
     }
-    showAlert({.type = "TechCell:onSpeedClick",
-               .text = getLang("research_buy_time", research.speedUpPrice(*tech)),
-               .today = true},
+    const Int64 price = research.speedUpPrice(*tech);
+    if (price == 0) return;  // the time has run out
+    showAlert({.type = "TechCell:onSpeedClick", .text = getLang("research_buy_time", price), .today = true},
               [id = _skillId] { the<ResearchManager>().reqTechSpeed(id); });
 }
 
