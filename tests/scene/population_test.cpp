@@ -178,7 +178,7 @@ TEST_F(Population, ControlCentreAndPatrolsFollowAnActivationAndTheFallBackFromIt
     world().role.fanRongLv = 4;
     enter();
     const std::tuple<const char*, int, int> steps[] = {
-        {"{}", 0, 4}, {R"({"fanRongLv":7})", 1, 6}, {R"({"fanRong":400})", 0, 4}};
+        {"{}", 0, 4}, {R"({"fanRongLv":7})", 1, 6}, {R"({"fanRong":400})", 0, 4}, {R"({"fanRong":0})", 0, 0}};
     for (const auto& [change, grand, soldiers] : steps) {
         cue("role", change);
         settle();

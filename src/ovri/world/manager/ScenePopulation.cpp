@@ -31,6 +31,10 @@ bool isTaken(Int32 strongholdId) {
     return stronghold && the<ChapterManager>().isBattlePass(stronghold->zhangjie_id, stronghold->zhanyi_id);
 }
 
+String patrolKey(Int32 type) {
+    return join("movePatrol", type);
+}
+
 /// Hands the data to the object of that id, which is made first if need be.
 template <class T, class... Data>
 void addOrUpdate(SceneManager& scene, const NewObject& wanted, const Data&... data) {
@@ -119,18 +123,19 @@ void SceneManager::initShip(Tutorial tutorial) {
 void SceneManager::initPatrol(int prosperityLevel) {
     const auto* prosperity = the<CommanderManager>().getProsperityCfg(prosperityLevel);
     if (!prosperity || _state.sceneId != SceneId::Home) return;
+    std::map<Int32, const ZhuChengDongTaiCfg*> onDuty;  // by type
     for (const auto* patrols : {&prosperity->xunluo_zhzx, &prosperity->xunluo_hq, &prosperity->xunluo_bgc,
                                 &prosperity->xunluo_pjgc, &prosperity->xunluo_ysc}) {
         for (const Int32 id : *patrols) {
             const auto* patrol = the<WorldManager>().getMoveCfg(id);
-            if (!patrol) continue;
-            const String key = join("movePatrol", patrol->type);
-            if (patrol->judian == 0 || isTaken(patrol->judian)) {
-                addOrUpdate<MoveBuilding>(*this, {God::MOVE_BUILDING, key}, *patrol);
-            } else {
-                removeObj(key);
-            }
+            if (patrol && (patrol->judian == 0 || isTaken(patrol->judian))) onDuty[patrol->type] = patrol;
         }
+    }
+    for (const ZhuChengDongTaiCfg& each : rows<ZhuChengDongTaiCfg>()) {
+        if (!onDuty.contains(each.type)) removeObj(patrolKey(each.type));
+    }
+    for (const auto& [type, patrol] : onDuty) {
+        addOrUpdate<MoveBuilding>(*this, {God::MOVE_BUILDING, patrolKey(type)}, *patrol);
     }
 }
 
