@@ -268,6 +268,15 @@ TEST_F(MapBattles, ASpeedUpShowsItsBarrageOnlyWhereSomethingStands) {
     dispatchEvent(EventName::SEA_SPEED_BOMB, target);
     wait(0.2);
     EXPECT_EQ(count("effect/"), 3);
+
+    send({march(1, 20)});
+    wait(1);
+    ASSERT_THAT(fighting(), ElementsAre(1));
+    dispatchEvent(EventName::SEA_SPEED_BOMB, target);
+    send({march(1, 0)});  // it arrives at once
+    EXPECT_THAT(fighting(), IsEmpty());
+    wait(0.2);
+    EXPECT_EQ(count("effect/"), 3);
 }
 
 TEST_F(MapBattles, TheBossIsAttackedFromAllSidesWhileHisFightIsOpen) {

@@ -59,6 +59,10 @@ void BombContainer::showSpeedBomb() {
     for (int chain = 0; chain < SPEED_CHAINS; ++chain) continueSpeedBomb();
 }
 
+bool BombContainer::showsSpeedBomb() const {
+    return _speedCount > 0 && _speedCount < SPEED_BOMBS;
+}
+
 void BombContainer::continueSpeedBomb() {
     if (_speedCount >= SPEED_BOMBS) return;
     ++_speedCount;

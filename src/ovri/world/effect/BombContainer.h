@@ -18,6 +18,7 @@ public:
     void addRandomJump(const Callback& callBack, int count);
     /// The barrage with which a march that was sped up ends.
     void showSpeedBomb();
+    bool showsSpeedBomb() const;
 
 private:
     void dropParatrooper(const Callback& landed);

@@ -162,7 +162,11 @@ void SeaWarEffectManager::removeEffect(Int64 playerId, Int64 teamId) {
     if (auto* target = objectOn(pos)) target->removeSeaWarMovie(playerId, teamId);
 
     if (freeSides(pos).size() == SIDES) {
-        if (const auto bombs = _state.bombs.extract(pos)) bombs.mapped()->dispose();
+        if (const auto bombs = _state.bombs.extract(pos)) {
+            const bool endsInBarrage = bombs.mapped()->showsSpeedBomb();
+            bombs.mapped()->dispose();
+            if (endsInBarrage) bombsAt(pos).showSpeedBomb();
+        }
     }
     if (_state.movies.empty()) the<AudioManager>().stopAudio(BATTLE_SOUND);
 }
