@@ -11,12 +11,19 @@ namespace {
 
 constexpr double FROM_TOP = 220, ROW_X = 20, FIRST_ROW = 50, ROW_PITCH = 63, COLUMN_PITCH = 162;
 
-/// Below them stand the icons of the main screen: on a short phone, many troops need a second column.
+int rowsAbove(double y) {
+    const double room = display::height() - FROM_TOP - FIRST_ROW - y;
+    return std::max(static_cast<int>(room / ROW_PITCH) + 1, 1);
+}
+
+/// Below the first column stand the icons of the main screen: on a short phone, many troops need a second one, which
+/// may reach down to the key that names the place.
 Point placeOfRow(int index) {
-    constexpr double ICONS_TOP = 545;
-    const double room = display::height() - FROM_TOP - FIRST_ROW - ICONS_TOP;
-    const auto [column, line] = std::div(index, std::max(static_cast<int>(room / ROW_PITCH) + 1, 1));
-    return {ROW_X + column * COLUMN_PITCH, -FIRST_ROW - line * ROW_PITCH};
+    constexpr double ICONS_TOP = 545, PLACE_TOP = 300;
+    const int inFirst = rowsAbove(ICONS_TOP);
+    if (index < inFirst) return {ROW_X, -FIRST_ROW - index * ROW_PITCH};
+    const auto [column, line] = std::div(index - inFirst, rowsAbove(PLACE_TOP));
+    return {ROW_X + (column + 1) * COLUMN_PITCH, -FIRST_ROW - line * ROW_PITCH};
 }
 
 struct TroopOut {
