@@ -6,6 +6,7 @@
 #include "ovri/data/Rate.h"
 #include "ovri/data/ScoutTables.h"
 #include "ovri/data/UnitTables.h"
+#include "ovri/data/generalGrowth.h"
 #include "ovri/data/morale.h"
 #include "ovri/data/worldMap.h"
 #include "ovri/util/findBy.h"
@@ -14,6 +15,7 @@
 #include "standin/features/cities.h"
 #include "standin/features/features.h"
 #include "standin/features/formations.h"
+#include "standin/features/generals.h"
 #include "standin/features/legion.h"
 #include "standin/features/mail.h"
 #include "standin/features/prison.h"
@@ -268,7 +270,11 @@ Int64 powerOf(std::span<const WeaponUnit> stacks) {
 }
 
 Int64 loadOf(Worlds& worlds, const Party& party) {
-    const Int64 rate = FULL_RATE + attributesIn(worlds, party.army, 0).zaiZhongRate;
+    Int64 rate = FULL_RATE + attributesIn(worlds, party.army, 0).zaiZhongRate;
+    if (World* world = worlds.worldOf(party.army.roleId)) {
+        for (const GeneralUnit& seat : party.army.leader.generals)
+            rate += strategyRate(generalOf(*world, seat.id), ArmyRate::Load);
+    }
     return sumOf(party.army.stacks, &WuQiCfg::zaizhong) * rate / FULL_RATE;
 }
 

@@ -129,7 +129,8 @@ void requireFitting(const AddTaskTroopReq& order, const Target& target, World& w
 double speedBonus(World& world, const std::vector<GeneralUnit>& generals, const ShipData& carrier) {
     const HangMuCfg& type = found(row<HangMuCfg>(carrier.id));
     double rate = world.role.xingJunRate + found(row<VIPdengjiCfg>(world.role.vip)).Gongneng_10;
-    for (const GeneralUnit& seat : generals) rate += static_cast<double>(marchRateOf(generalOf(world, seat.id)));
+    for (const GeneralUnit& seat : generals)
+        rate += static_cast<double>(strategyRate(generalOf(world, seat.id), ArmyRate::March));
     return (rate + type.sudu * type.rate("sudu", carrier.level)) / FULL_RATE;
 }
 

@@ -52,15 +52,14 @@ Int64 prosperityOfQuality(const JunguanCfg& general, int quality) {
     return grade ? shareOf(general.fanrongdu, grade->fanrongdu) : 0;
 }
 
-Int64 marchRateOf(const GeneralInfo& general) {
-    constexpr Int64 MARCH_SPEED = 38;
+Int64 strategyRate(const GeneralInfo& general, ArmyRate rate) {
     constexpr int STRATEGY = 4;  // its slot
     const auto* person = row<JunguanCfg>(general.id);
     const auto* strategy = person ? row<SkillCfg>(person->skill_zhanlve) : nullptr;
     const auto* learnt = findBy(general.skill, &KeyUInt16::key, STRATEGY);
     if (!strategy || !learnt || strategy->xiaoguo.empty()) return 0;
     const auto [attribute, perLevel] = strategy->xiaoguo.front();
-    return attribute == MARCH_SPEED ? perLevel * learnt->value : 0;
+    return ArmyRate(attribute) == rate ? perLevel * learnt->value : 0;
 }
 
 const JinengShengjiCfg* skillStep(Int64 skillId, int level) {

@@ -20,8 +20,10 @@ double generalAttribute(Int64 generalId, std::string_view key, int level, int qu
 /// The troops that he adds to each slot of an army, and the prosperity that a civil general adds.
 Int64 troopsOfQuality(const JunguanCfg& general, int quality);
 Int64 prosperityOfQuality(const JunguanCfg& general, int quality);
-/// What his strategy adds to the march speed of an army, in 1/10000.
-Int64 marchRateOf(const GeneralInfo& general);
+/// What a strategy may raise for a whole army, as rows of the attribute table.
+enum class ArmyRate : Int64 { March = 38, Load = 60 };
+/// What his strategy adds to it, in 1/10000.
+Int64 strategyRate(const GeneralInfo& general, ArmyRate rate);
 /// The row that leads to a level, or to the nearest that the skill has. Empty for a skill without rows.
 const JinengShengjiCfg* skillStep(Int64 skillId, int level);
 

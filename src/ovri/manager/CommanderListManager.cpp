@@ -196,7 +196,7 @@ Int64 CommanderListManager::getCommanderDaiBingCount(std::span<const UInt32> gen
 Int64 CommanderListManager::getCommanderSuDu(std::span<const UInt32> generalIds) const {
     Int64 rate = 0;
     for (const UInt32 id : generalIds) {
-        if (const GeneralInfo* record = getUnitData(id)) rate += marchRateOf(*record);
+        if (const GeneralInfo* record = getUnitData(id)) rate += strategyRate(*record, ArmyRate::March);
     }
     return rate;
 }

@@ -3,6 +3,8 @@
 #include "ovri/core/request.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/WorldTables.h"
+#include "ovri/data/generalGrowth.h"
+#include "ovri/manager/CommanderListManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/ShipManager.h"
 #include "ovri/manager/TeamManager.h"
@@ -24,8 +26,14 @@ double marchSeconds(Int32 targetXY, Int64 generalsRate, bool isGarrison) {
     return distance / std::max(speed, SLOWEST) + (isGarrison ? 0 : MUSTER_TIME);
 }
 
-double marchLoadFactor() {
-    return 1 + the<ShipManager>().getFightShipRate() + the<TeamManager>().getTechnologyZZDS();
+double marchLoadFactor(std::span<const UInt32> generalIds) {
+    double generalsRate = 0;
+    for (const UInt32 id : generalIds) {
+        if (const GeneralInfo* record = the<CommanderListManager>().getUnitData(id))
+            generalsRate += static_cast<double>(strategyRate(*record, ArmyRate::Load));
+    }
+    return 1 + generalsRate / FULL_RATE + the<ShipManager>().getFightShipRate() +
+           the<TeamManager>().getTechnologyZZDS();
 }
 
 bool mayInviteTo(const AddTaskTroopReq& march) {

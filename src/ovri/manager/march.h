@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "ovri/net/Proto/Troop.h"
 
 // Sending a troop to a place on the world map.
@@ -8,8 +10,8 @@ namespace ovri {
 
 /// How long the way from the player's base takes. `generalsRate` is what the troop's generals add, in 1/10000.
 double marchSeconds(Int32 targetXY, Int64 generalsRate, bool isGarrison);
-/// What the carrier and the legion multiply a troop's load by.
-double marchLoadFactor();
+/// What its generals, the carrier and the legion multiply a troop's load by.
+double marchLoadFactor(std::span<const UInt32> generalIds);
 
 /// Whether the player may ask others to join this march.
 bool mayInviteTo(const AddTaskTroopReq& march);

@@ -213,7 +213,8 @@ void ArmySettingPage::redraw() {
     if (!_built.frame) return;
     const bool plunders = _page == ArmyPage::Attack &&
                           (_target.enemyType == EnemyType::WorldTarget || _target.enemyType == EnemyType::Pirate);
-    _built.own->refresh(static_cast<double>(troop().getGoutPowerAndLoad().load) * (plunders ? marchLoadFactor() : 1));
+    const double factor = plunders ? marchLoadFactor(troop().getJiangLingList()) : 1;
+    _built.own->refresh(static_cast<double>(troop().getGoutPowerAndLoad().load) * factor);
     _built.own->showJiangLing(_built.showsGenerals, !_built.locked);
     _built.enemy->showJiangLing(_built.showsGenerals);
     if (_page == ArmyPage::LegionWar) {
