@@ -11,9 +11,7 @@ namespace ovri {
 ArmyJiangLingIcon::ArmyJiangLingIcon(const Options& options) : _page(options.page), _slot(options.slot) {
     setSize({SIDE, SIDE});
     setAnchor(CENTER);
-    _seat = put<GeneralSeat>(
-        *this,
-        {.invites = !options.isEnemy && _page != ArmyPage::LegionWar, .x = SIDE / 2, .y = SIDE / 2, .width = SIDE});
+    _seat = put<GeneralSeat>(*this, {.invites = !options.isEnemy, .x = SIDE / 2, .y = SIDE / 2, .width = SIDE});
     _seat->show(options.generalId, options.quality);
     put<CountPlate>(*this, {.x = SIDE - 2, .y = 2, .width = SIDE, .height = 17})->show(std::to_string(_slot));
     if (options.isEnemy) return;
@@ -27,6 +25,11 @@ ArmyJiangLingIcon::ArmyJiangLingIcon(const Options& options) : _page(options.pag
 
 void ArmyJiangLingIcon::updateData(Int64 generalId) {
     _seat->show(generalId, ownGeneralQuality(generalId));
+}
+
+void ArmyJiangLingIcon::setCanClick(bool canClick) {
+    setTouchEnabled(canClick);
+    _seat->setInvites(canClick);
 }
 
 void ArmyJiangLingIcon::onPressed() {

@@ -26,6 +26,7 @@ public:
 
     /// Shows one of the player's generals; 0 for none.
     void updateData(Int64 generalId);
+    void setCanClick(bool canClick);
 
 private:
     void onPressed();

@@ -19,10 +19,16 @@ GeneralSeat::GeneralSeat(const Options& options) : _invites(options.invites) {
 void GeneralSeat::show(Int64 generalId, int quality) {
     constexpr double HEAD_SHARE = 0.88;
     const auto* general = row<JunguanCfg>(generalId);
+    _isEmpty = !general;
     _frame->setPicture(qualityFrame(general ? quality : 1));
     _head->setPicture(general ? general->headPath() : join("image/budui/seat_", _invites ? "add" : "empty", ".png"));
     scaleToSize(_frame, size());
     _head->setScale(scaleToWidth(_head, width() * HEAD_SHARE));
+}
+
+void GeneralSeat::setInvites(bool invites) {
+    _invites = invites;
+    if (_isEmpty) show(0, 0);
 }
 
 int ownGeneralQuality(Int64 generalId) {

@@ -17,9 +17,10 @@ public:
 
     /// 0, like an id without a row, empties it.
     void show(Int64 generalId, int quality);
+    void setInvites(bool invites);
 
 private:
-    bool _invites;
+    bool _invites, _isEmpty = true;
     Ref<Picture> _frame, _head;
 };
 

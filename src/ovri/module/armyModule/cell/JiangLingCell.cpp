@@ -29,6 +29,7 @@ JiangLingCell::JiangLingCell(const Options& options) : _page(options.page), _loc
 
 void JiangLingCell::setCanClick(bool canClick) {
     _seat->setTouchEnabled(canClick && _page);
+    _seat->setInvites(canClick && _page);
 }
 
 void JiangLingCell::updateUI() {

@@ -29,7 +29,7 @@ void GeneralBar::refresh(bool showsGenerals, bool locked) {
     const TroopManager& troop = the<TroopMgrList>().of(_page);
     for (int slot = 1; slot <= Formation::SLOTS; ++slot) {
         _icons[slot - 1]->updateData(troop.getJiangLingByLoc(slot));
-        _icons[slot - 1]->setTouchEnabled(!locked);
+        _icons[slot - 1]->setCanClick(!locked);
     }
     _generals->setButtonImageAll(showsGenerals ? TO_UNITS : TO_GENERALS);
     _ship->setVisible(!showsGenerals && !locked);
