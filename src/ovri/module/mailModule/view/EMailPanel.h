@@ -11,13 +11,13 @@ class EMailPanel : public TabPage {
 public:
     EMailPanel(Borrowed<Node> container, MailManager::Tab tab);
 
-    void refresh() override { _list->reload(Keep::Place); }
+    void refresh() override { _reload(); }
 
 private:
     template <class Cell, class Brief>
     void putList(const String& empty, std::function<std::vector<Brief>()> source);
 
-    Ref<UIListView> _list;
+    Callback _reload;
 };
 
 }  // namespace ovri

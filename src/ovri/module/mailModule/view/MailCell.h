@@ -13,7 +13,7 @@ public:
 
 private:
     Int64 _mailId = 0;
-    Ref<Text> _party, _attachments;
+    Ref<Text> _subject, _party, _attachments;
     Ref<Node> _legionBadge;
 };
 
