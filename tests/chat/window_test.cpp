@@ -159,6 +159,8 @@ TEST_F(ChatWindow, NoticesFollowEachOtherAndTheStripGoesWithTheLast) {
 }
 
 struct ChatVoice : ChatWindow {
+    static constexpr UInt32 FIRST_CLIP = 2'000'000'000;
+
     void SetUp() override {
         usePhone(Platform::Android, "1");
         ChatWindow::SetUp();
@@ -167,8 +169,9 @@ struct ChatVoice : ChatWindow {
         recorded("声音");
     }
     void recorded(const String& bytes) {
-        files().write("record/1000.mp4", bytes);
-        phone().results["stopRecord"] = files().writablePath() + "record/1000.mp4";
+        const String file = join("record/", FIRST_CLIP, ".mp4");
+        files().write(file, bytes);
+        phone().results["stopRecord"] = files().writablePath() + file;
     }
 };
 
@@ -182,8 +185,8 @@ TEST_F(ChatVoice, AClipIsSentUnlessItIsShortOrWithdrawn) {
     const auto clip = [](UInt32 id, UInt32 seconds) {
         return FieldsAre(1, _, FieldsAre(id, "声音", seconds, _), WOLF);
     };
-    EXPECT_THAT(sent<ChatVoiceReq>(), ElementsAre(clip(1000, 3), clip(1003, 15)));
-    EXPECT_THAT(phone().takeCalls(), Contains("startRecord 1003"));
+    EXPECT_THAT(sent<ChatVoiceReq>(), ElementsAre(clip(FIRST_CLIP, 3), clip(FIRST_CLIP + 3, 15)));
+    EXPECT_THAT(phone().takeCalls(), Contains(join("startRecord ", FIRST_CLIP + 3)));
     EXPECT_THAT(chat().getSiLiao(WOLF), AllOf(SizeIs(2), Each(Field(&ChatRecord::toRoleName, "狼"))));
 }
 

@@ -13,6 +13,7 @@ class RecorderManager : public BaseManager {
 public:
     bool followsLogin() const override { return false; }
 
+    /// For a clip of the player's own.
     UInt32 getRecordId() { return _nextId++; }
     /// False when the microphone is taken.
     bool startRecorder(UInt32 clipId);
@@ -31,7 +32,7 @@ public:
 private:
     void setUp() override;
 
-    UInt32 _nextId = 1000;
+    UInt32 _nextId = 2'000'000'000;  // far from the chat server's, which count up from 1
     SoundId _playing = SoundId::None;
 };
 
