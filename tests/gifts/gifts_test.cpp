@@ -133,6 +133,12 @@ TEST_F(Gifts, ANewDayReachesTheOpenWindows) {
         EXPECT_FALSE(sees("已领取")) << screen;
         close(screen);
     }
+
+    push(RewardReminderInfoRsp{{{MOD_REWARDS_GRADE_ID, 1}}});
+    open("GradeRewardMod");
+    EXPECT_FALSE(isLive("GradeRewardMod"));
+    push(RewardReminderInfoRsp{{{MOD_REWARDS_GRADE_ID, 0}}});
+    EXPECT_TRUE(isLive("GradeRewardMod"));
 }
 
 class BeforeTheDetails : public Gifts {

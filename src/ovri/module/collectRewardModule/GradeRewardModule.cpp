@@ -12,6 +12,7 @@ namespace ovri {
 
 void GradeRewardModule::registerAll() {
     addEvent<RewardReminderDrawRsp>([this] { close(); });
+    addEvent<RewardReminderInfoRsp>([this] { showState(); });  // midnight brings the next one
 }
 
 void GradeRewardModule::doLoad(const LoadData&) {
@@ -25,12 +26,15 @@ void GradeRewardModule::doLoad(const LoadData&) {
                       .align = Align::Centre});
     put<NamedRewards>(plate,
                       {.rewards = rank ? rank->jiangli : IdAmounts(), .pitch = 180, .width = plate->innerWidth()});
+    _claim = put<ClaimButton>(column, {.size = BUTTON_SIZE_4, .waits = true, .click = [] {
+                                           the<MainManager>().reqRewardReminderDrawReq(GameDef::MOD_REWARDS_GRADE_ID);
+                                       }});
+    showState();
+}
+
+void GradeRewardModule::showState() {
     const KeyInt32* reminder = the<MainManager>().getInfoObj(GameDef::MOD_REWARDS_GRADE_ID);
-    put<ClaimButton>(column,
-                     {.size = BUTTON_SIZE_4,
-                      .waits = true,
-                      .click = [] { the<MainManager>().reqRewardReminderDrawReq(GameDef::MOD_REWARDS_GRADE_ID); }})
-        ->setStatus(reminder && reminder->value == 0 ? ClaimStatus::READY : ClaimStatus::CLAIMED);
+    _claim->setStatus(reminder && reminder->value == 0 ? ClaimStatus::READY : ClaimStatus::CLAIMED);
 }
 
 SCREEN(GradeRewardModule)

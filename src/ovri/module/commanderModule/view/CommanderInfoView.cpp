@@ -90,7 +90,9 @@ void CommanderInfoView::updateDatas() {
 void CommanderInfoView::showEnergy() {
     const PlayerData& role = the<RoleManager>().record();
     _energy->show(role.nengLiang, role.nengLiangMax);
-    const double left = NengLiangCfg::REFILL_SECONDS - (std::floor(serverTime()) - role.nengLiangTime);
+    // The server's last whole second may still lie ahead here.
+    const double passed = std::max(std::floor(serverTime()) - role.nengLiangTime, 0.0);
+    const double left = NengLiangCfg::REFILL_SECONDS - passed;
     if (left < 0) return cancel("updateEnergyTime");
     _energy->setLabel(join(role.nengLiang, "/", role.nengLiangMax, "(", formatColonTime(left), ")"));
 }
