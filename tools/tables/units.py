@@ -77,7 +77,7 @@ HP = [240, 360, 480, 680, 940, 1290, 1750, 2360, 3170, 4240, 5460]
 LOAD = [100, 260, 500, 820, 1220, 1700, 2260, 2900, 3620, 4420, 5300]
 POWER = [860, 1320, 1844, 2610, 3620, 4970, 6740, 9100, 12210, 16340, 21050]
 
-VOLLEY_SECONDS = {1: 1.6, 2: 1.8, 3: 1.4, 4: 2.7}  # by kind: until its last shot has landed
+VOLLEY_SECONDS = {1: 1.7, 2: 1.8, 3: 1.4, 4: 2.7}  # by kind: until its last shot has landed
 
 
 @dataclass
@@ -106,7 +106,7 @@ def unit_row(unit):
                 gongji=unit.attack, hp=unit.hp, zaizhong=LOAD[step], zhanli=POWER[step], **rates,
                 chuanci=0, fanghu=0, baolie=0, jianren=0, skillmiaoshu=arm.way, gongji_show=arm.targets,
                 shuxingzhu=bars, kezhimiaoshu=f"对{arm.beats}伤害提高25%", guanghuan_id=unit.aura,
-                zhandou_count=unit.figures, zhandou_move_speed=340,
+                zhandou_count=unit.figures, zhandou_move_speed=250,
                 zhandou_next_round_cd=VOLLEY_SECONDS[arm.kind])
 
 
