@@ -29,10 +29,9 @@ class ArmoryModule : public FactoryWindow {
 
     void doLoad(const LoadData& data) override {
         FactoryData wanted = wantedBy(data);
+        if (categoryOf(wanted.id) == 0) wanted.id = factoryOf(wanted.index);
+        if (wanted.id == 0) wanted.id = the<BuildManager>().getArmoryBuildMaxLevel().id.value_or(factoryOf(1));
         if (factoryOf(wanted.index) == 0) wanted.index = categoryOf(wanted.id);
-        if (categoryOf(wanted.id) == 0)
-            wanted.id = the<BuildManager>().getArmoryBuildMaxLevel().id.value_or(factoryOf(std::max(wanted.index, 1)));
-        if (wanted.index == 0) wanted.index = categoryOf(wanted.id);
         setTabLabel(UNIT_TAB, getLang(join("armory_tab", wanted.index)));
         serve(wanted, wanted.queue ? QUEUE_TAB : UNIT_TAB);
     }
