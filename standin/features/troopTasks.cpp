@@ -3,8 +3,8 @@
 #include "engine/format.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/Rate.h"
-#include "ovri/data/ShipTables.h"
 #include "ovri/data/VipTables.h"
+#include "ovri/data/carrierMarch.h"
 #include "ovri/data/generalGrowth.h"
 #include "ovri/data/worldMap.h"
 #include "ovri/util/TimeFormat.h"
@@ -127,11 +127,10 @@ void requireFitting(const AddTaskTroopReq& order, const Target& target, World& w
 }
 
 double speedBonus(World& world, const std::vector<GeneralUnit>& generals, const ShipData& carrier) {
-    const HangMuCfg& type = found(row<HangMuCfg>(carrier.id));
     double rate = world.role.xingJunRate + found(row<VIPdengjiCfg>(world.role.vip)).Gongneng_10;
     for (const GeneralUnit& seat : generals)
         rate += static_cast<double>(strategyRate(generalOf(world, seat.id), ArmyRate::March));
-    return (rate + type.sudu * type.rate("sudu", carrier.level)) / FULL_RATE;
+    return rate / FULL_RATE + carrierSpeedBonus(carrier.id, carrier.level);
 }
 
 void setOut(const AddTaskTroopReq& order, World& world) {

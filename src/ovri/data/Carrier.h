@@ -17,7 +17,7 @@ public:
 
     double own(std::string_view key) const;
     double fleet(std::string_view key) const;
-    /// Pieces do not add up: the last kind counts.
+    /// By all kinds together.
     double equipped(Effect effect) const;
     double fleetFactor() const;
 

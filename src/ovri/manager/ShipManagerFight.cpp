@@ -1,7 +1,6 @@
 // Which carrier goes with an army, and what it adds to the march.
 
-#include "ovri/data/Rate.h"
-#include "ovri/data/carrierLoad.h"
+#include "ovri/data/carrierMarch.h"
 #include "ovri/manager/ShipManager.h"
 #include "ovri/util/sortBy.h"
 
@@ -57,8 +56,7 @@ int ShipManager::getMaxRateShipIndex() const {
 
 double ShipManager::getShipSudu() {
     const ShipData* ship = getShipDataByIndex(getFightShipIndex());
-    auto* type = ship ? getShipCfgById(ship->id) : nullptr;
-    return type ? static_cast<double>(type->sudu) / FULL_RATE * type->rate("sudu", ship->level) / 0.01 : 0;
+    return ship ? 100 * carrierSpeedBonus(ship->id, ship->level) : 0;
 }
 
 double ShipManager::getShipRate(const ShipData& ship) const {

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "ovri/data/ShipTables.h"
+
+namespace ovri {
+
+// What a carrier adds to the march of its army, as a share. 0 for an unknown one.
+
+/// By its skill.
+double carrierLoadBonus(Int64 typeId, int level);
+/// By itself and by its skill.
+double carrierSpeedBonus(Int64 typeId, int level);
+
+}  // namespace ovri
