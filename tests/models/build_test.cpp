@@ -43,7 +43,8 @@ TEST_F(Build, AQueueIsTakenUntilTheServerEndsTheUpgrade) {
         heard.push_back(join(centre.lv, " ", builds().getControlCenterLv(), " ", builds().getFreeListNum()));
     });
     push(BuildUpgrateNotify{.buildDatas = {{CENTRE, 1, 6}, {FACTORY, 2, 4}}, .reason = 1});
-    EXPECT_THAT(heard, ElementsAre("6 6 2"));
+    push(BuildUpgrateNotify{.buildDatas = {{CENTRE, 1, 6}}, .reason = 2});
+    EXPECT_THAT(heard, ElementsAre("6 6 2")) << "a cancelled upgrade is no new level";
 }
 
 TEST_F(Build, WithoutAFreeQueueAVipMayBuyOne) {

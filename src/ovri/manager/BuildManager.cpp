@@ -78,10 +78,12 @@ void BuildManager::setBuildDatas(std::span<const BuildData> records) {
 }
 
 void BuildManager::onChanged(const BuildUpgrateNotify& push) {
+    const int before = getControlCenterLv();
     _state.buildings.merge(push.buildDatas);
     refreshFreeList();
     for (const BuildData& record : push.buildDatas) {
-        if (record.type == BUILD_TYPE_CONTROL) dispatchEvent(EventName::BUILD_CONTROL_LEVEL_UP, record);
+        if (record.type == BUILD_TYPE_CONTROL && static_cast<int>(record.lv) > before)
+            dispatchEvent(EventName::BUILD_CONTROL_LEVEL_UP, record);
     }
     checkProsperityInfo();
 }
