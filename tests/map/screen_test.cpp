@@ -1,4 +1,5 @@
 #include "ovri/data/Layer.h"
+#include "ovri/data/worldMap.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/screens.h"
@@ -24,8 +25,10 @@ constexpr int HOME = 210240, MINE = 211240, PIRATES = 212239, SEA = 211239, ISLA
 /// At the player's base on the world map. The server shows only what a test pushes.
 class MapScreen : public GameTest {
 protected:
-    void SetUp() override {
-        size({640, 960});
+    void SetUp() override { enter({640, 960}); }
+
+    void enter(Size phone) {
+        size(phone);
         login("anna");
         silent("MapViewPlayerReq");
         goTo(HOME);
@@ -33,7 +36,9 @@ protected:
 
     static WorldManager& world() { return the<WorldManager>(); }
     static SceneManager& scene() { return the<SceneManager>(); }
-    static MapViewData base(int position) { return {.pos = static_cast<UInt32>(position), .type = MAP_PLAYER}; }
+    static MapViewData base(int position, Int64 playerId = 0) {
+        return {.pos = static_cast<UInt32>(position), .playerId = playerId ? playerId : position, .type = MAP_PLAYER};
+    }
     static bool isBaseAt(int position) {
         const auto* object = scene().getObj<WildBuilding>(position);
         return object && object->isPlayerBase();
@@ -64,9 +69,9 @@ protected:
 
 TEST_F(MapScreen, TheTablesObjectsComeAndGoWithTheWindow) {
     const auto mine = refTo(*scene().getObj<WildResBuilding>(MINE));
-    goTo(HOME + 4000);
+    goTo(HOME + 6000);
     EXPECT_EQ(scene().getObj(MINE), mine.get());
-    goTo(HOME + 5000);
+    goTo(HOME + 7000);
     EXPECT_FALSE(scene().getObj(MINE));
     goTo(ISLAND + 10);
     EXPECT_TRUE(scene().getObj(ISLAND, ObjectLayer::Decorations));
@@ -84,6 +89,13 @@ TEST_F(MapScreen, ABaseGoesWithItsViewOrWhenItIsWithdrawn) {
     EXPECT_FALSE(scene().getObj(209241));
 }
 
+TEST_F(MapScreen, WhoeverHasMovedLeavesNoBaseBehind) {
+    constexpr Int64 NOMAD = 7;
+    push(MapViewPlayerNotify{{base(SEA, NOMAD)}});
+    push(MapViewPlayerRsp{{base(209241, NOMAD)}});
+    EXPECT_TRUE(isBaseAt(209241) && !isBaseAt(SEA));
+}
+
 TEST_F(MapScreen, WhatBothTheTableAndTheServerHoldStaysUntilBothLetGo) {
     const MapViewData pirates{.pos = PIRATES, .playerId = 400101, .type = MAP_PIRATE};
     push(MapViewPlayerRsp{{pirates, base(MINE)}});
@@ -97,6 +109,30 @@ TEST_F(MapScreen, WhatBothTheTableAndTheServerHoldStaysUntilBothLetGo) {
     EXPECT_TRUE(scene().getObj<PirateBuilding>(PIRATES));
     push(MapViewPlayerRsp{});
     EXPECT_FALSE(scene().getObj(PIRATES));
+}
+
+/// The same on a tall phone.
+class TallMapScreen : public MapScreen {
+protected:
+    void SetUp() override { enter({640, 1386}); }
+};
+
+TEST_F(TallMapScreen, AllThatIsInSightStandsThereWhileAFingerDragsTheMap) {
+    constexpr int AROUND = 12;
+    for (int step = 0; step < 12; ++step) {
+        const Point focus = scene().getFocusPoint() + Point{60, 170};
+        dispatchEvent(EventName::RENDER_SCENE, {.pt = focus, .notStrength = true});
+        const Rect sight{focus.x - screenSize().width / 2, focus.y - screenSize().height / 2, screenSize().width,
+                         screenSize().height};
+        const Tile centre = the<WorldUtil>().pixToTile(focus);
+        for (int x = centre.x - AROUND; x <= centre.x + AROUND; ++x) {
+            for (int y = centre.y - AROUND; y <= centre.y + AROUND; ++y) {
+                const int position = WorldUtil::tileToNum({x, y});
+                if (objectIdAt(position) == 0 || !sight.contains(the<WorldUtil>().numToPix(position))) continue;
+                EXPECT_TRUE(scene().getObj(position)) << position;
+            }
+        }
+    }
 }
 
 TEST_F(MapScreen, TapsOpenTheRingOfObjectsAndFreeTilesButNotOfIslands) {
@@ -158,11 +194,11 @@ TEST_F(MapScreen, TheKeypadKeepsItsNumbersInTheWorld) {
 TEST_F(MapScreen, ThePointerStandsOnTheEdgeTowardsTheBaseAndReadsUpright) {
     Node& pointer = control("distance");
     EXPECT_FALSE(pointer.visible());
-    constexpr double PAST_AN_ICON = 90;
+    constexpr double PAST_AN_ICON = 90, PAST_THE_COORDINATES = 260;
     const std::tuple<int, Point, double> cases[] = {{213243, {PAST_AN_ICON, 490}, 0},
                                                     {207237, {640, 490}, 180},
                                                     {214236, {320, 820}, 90},
-                                                    {206244, {320, 160}, -90}};
+                                                    {206244, {320, PAST_THE_COORDINATES}, -90}};
     for (const auto& [position, place, angle] : cases) {
         goTo(position);
         EXPECT_THAT(pointer.position(), IsAt(place.x, place.y)) << position;

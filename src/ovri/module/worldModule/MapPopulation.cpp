@@ -13,6 +13,17 @@
 namespace ovri {
 namespace {
 
+constexpr int STRAY = 1;              // how many tiles the camera may leave the middle of the window
+constexpr int DECORATION_REACH = 10;  // tiles to each side
+
+/// Tiles to each side that hold all that the screen may show, wherever the camera has strayed. The farthest along the
+/// axes of the map is a corner: a step up goes twice as far as one across.
+int objectReach() {
+    constexpr double HALF_A_TILE = 0.5, SIZE_OF_OBJECT = 1;
+    const double corner = (screenSize().width / 2 + screenSize().height) / GameDef::WORLD_TILE_WIDTH;
+    return static_cast<int>(corner + HALF_A_TILE + SIZE_OF_OBJECT) + STRAY;
+}
+
 SceneManager& scene() {
     return the<SceneManager>();
 }
@@ -115,9 +126,14 @@ std::set<int> fillSquare(Tile centre, int reach, bool (*ensure)(int)) {
 
 }  // namespace
 
+void MapPopulation::follow(Tile camera) {
+    if (std::max(std::abs(camera.x - _centre.x), std::abs(camera.y - _centre.y)) > STRAY) showAround(camera);
+}
+
 void MapPopulation::showAround(Tile centre) {
+    _centre = centre;
     const auto ensure = onNoviceMap() ? ensureNoviceBase : ensureObject;
-    for (const int left : std::exchange(_objects, fillSquare(centre, OBJECT_REACH, ensure))) {
+    for (const int left : std::exchange(_objects, fillSquare(centre, objectReach(), ensure))) {
         if (!_objects.contains(left) && !_view.contains(left)) scene().removeObj(left);
     }
     for (const int left : std::exchange(_decorations, fillSquare(centre, DECORATION_REACH, ensureDecoration))) {
@@ -129,7 +145,7 @@ void MapPopulation::showAround(Tile centre) {
 void MapPopulation::showView() {
     const std::set<int> before = std::exchange(_view, {});
     for (const auto& [position, record] : the<WorldManager>().getViewPlayers()) {
-        showRecord(record);
+        show(record);
         _view.insert(position);
     }
     for (const int left : before) {
@@ -141,7 +157,16 @@ void MapPopulation::showView() {
 }
 
 void MapPopulation::apply(const MapViewData& record) {
-    record.type == MAP_GONE ? scene().removeObj(record.pos) : showRecord(record);
+    record.type == MAP_GONE ? scene().removeObj(record.pos) : show(record);
+}
+
+/// Nobody has two bases: the server need not say that one has left a place out of view.
+void MapPopulation::show(const MapViewData& record) {
+    showRecord(record);
+    if (record.type != MAP_PLAYER) return;
+    const int left = std::exchange(_bases[record.playerId], static_cast<int>(record.pos));
+    const auto* base = std::cmp_equal(left, record.pos) ? nullptr : baseAt(left);
+    if (base && base->playerId() == record.playerId) scene().removeObj(left);
 }
 
 void MapPopulation::showNoviceBase(int position) {

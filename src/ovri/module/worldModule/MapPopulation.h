@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <set>
 
 #include "ovri/data/WorldTables.h"
@@ -11,10 +12,10 @@ namespace ovri {
 /// the server has in view. It holds positions, never objects, and one position may be held for both reasons.
 class MapPopulation {
 public:
-    static constexpr int OBJECT_REACH = 3, DECORATION_REACH = 10;  // tiles to each side
-
     /// Moves the window. What stays in it is not touched.
     void showAround(Tile centre);
+    /// Moves the window as soon as the screen might show what lies beyond it.
+    void follow(Tile camera);
     /// The bases and pirates that the WorldManager has in view, in place of those of the last call.
     void showView();
     /// One record of a push. What it makes stays until it is withdrawn, whatever the next views list.
@@ -25,7 +26,11 @@ public:
     void clear();
 
 private:
+    void show(const MapViewData& record);
+
+    Tile _centre;  // of the window
     std::set<int> _view, _objects, _decorations;
+    std::map<Int64, int> _bases;  // where each player was seen last
 };
 
 }  // namespace ovri

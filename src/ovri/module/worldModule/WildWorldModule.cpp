@@ -54,7 +54,10 @@ void WildWorldModule::registerAll() {
     addEvent(
         EventName::RENDER_SCENE,
         [this](const SceneRedraw& redraw) {
-            if (redraw.pt) _info->updatePos(the<WorldUtil>().pixToTile(*redraw.pt));
+            if (!redraw.pt) return;
+            const Tile camera = the<WorldUtil>().pixToTile(*redraw.pt);
+            _info->updatePos(camera);
+            _population.follow(camera);
         },
         EventLevel::LOW_LEVEL);
     addEvent(EventName::SHOW_EXTERNAL_OBJ,

@@ -28,6 +28,7 @@ public:
     int getPos() const { return _pos; }
     /// False for a mine, pirates, a city and the world boss.
     bool isPlayerBase() const { return _record.has_value(); }
+    Int64 playerId() const { return _record ? _record->playerId : 0; }
 
     void setAvatar(Int64 modelId, Tappable tappable = Tappable::No) override;
     void updateProtectState(int status);
