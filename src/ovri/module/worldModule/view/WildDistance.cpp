@@ -4,7 +4,6 @@
 
 #include "ovri/data/Layer.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/module/common/view/MainIconCell.h"
 #include "ovri/module/language.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/manager/SceneTouchManager.h"
@@ -15,6 +14,7 @@ namespace {
 
 constexpr double BELOW_FRAME = 160, ABOVE_FRAME = 140;  // the bars of the main screen
 constexpr double COVERED_HEIGHT = 200;
+constexpr std::string_view PLACE_ANEW = "place";
 
 Tile homeTile() {
     return WorldUtil::numToTile(the<WorldManager>().getSelfPos());
@@ -34,15 +34,6 @@ Point onFrame(Point way) {
 
 }  // namespace
 
-bool WildDistance::coversIcon() const {
-    bool covers = false;
-    layer(LAYER::MAIN_LAYER).forTree([&covers, own = worldBox()](Node& node) {
-        const auto* icon = dynamic_cast<MainIconCell*>(&node);
-        covers |= icon && icon->shown() && own.intersects(icon->getBtn().worldBox());
-    });
-    return covers;
-}
-
 WildDistance::WildDistance(const Options& /*options*/)
     : Picture({.file = "image/wildWorld/distance_bg.png"}),
       _text(put<Label>(*this, {.size = 16, .x = 60, .y = height() / 2})) {
@@ -53,19 +44,38 @@ WildDistance::WildDistance(const Options& /*options*/)
 }
 
 void WildDistance::updateDistance(Tile centre) {
-    const Point way = the<WorldUtil>().tileToPix(homeTile()) - the<SceneManager>().getFocusPoint();
-    setVisible(std::abs(way.x) > screenSize().width / 2 ||
-               std::abs(way.y) > (screenSize().height - COVERED_HEIGHT) / 2);
-    if (!visible()) return;
-    const double angle = std::atan2(way.y, -way.x) * 180 / std::numbers::pi;
+    _way = the<WorldUtil>().tileToPix(homeTile()) - the<SceneManager>().getFocusPoint();
+    setVisible(std::abs(_way.x) > screenSize().width / 2 ||
+               std::abs(_way.y) > (screenSize().height - COVERED_HEIGHT) / 2);
+    if (!visible()) return cancel(PLACE_ANEW);
+    const double angle = std::atan2(_way.y, -_way.x) * 180 / std::numbers::pi;
     setRotation(angle);
-    setPosition(onFrame(way));
-    // Past the icons of the main screen.
-    constexpr double STEP = 10, FARTHEST = 200;
-    for (double moved = 0; moved < FARTHEST && coversIcon(); moved += STEP)
-        setPosition(position() - way * (STEP / way.length()));
     _text->setText(getLang("world_distance", WorldUtil::getTileDistance(homeTile(), centre)));
     _text->setRotation(std::abs(angle) < 90 ? 0 : 180);
+    place();
+    every(PLACE_ANEW, 1, [this] { place(); });  // icons and marches come and go
+}
+
+/// On the frame, or as far inside as it takes to leave all keys free.
+void WildDistance::place() {
+    setPosition(onFrame(_way));
+    constexpr double STEP = 10, FARTHEST = 400;
+    const std::vector<Rect> keys = keysOfScreen();
+    const auto coversKey = [&] {
+        return std::ranges::any_of(keys, [own = worldBox()](const Rect& key) { return own.intersects(key); });
+    };
+    for (double moved = 0; moved < FARTHEST && coversKey(); moved += STEP)
+        setPosition(position() - _way * (STEP / _way.length()));
+}
+
+/// Whatever takes taps there, but for what watches the whole screen.
+std::vector<Rect> WildDistance::keysOfScreen() const {
+    std::vector<Rect> keys;
+    layer(LAYER::MAIN_LAYER).forTree([&](Node& node) {
+        if (&node == this || !node.touchEnabled() || !node.shown()) return;
+        if (const Rect box = node.worldBox(); box.height < screenSize().height / 2) keys.push_back(box);
+    });
+    return keys;
 }
 
 }  // namespace ovri

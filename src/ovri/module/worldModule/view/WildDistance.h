@@ -20,9 +20,11 @@ public:
     void updateDistance(Tile centre);
 
 private:
-    bool coversIcon() const;
+    void place();
+    std::vector<Rect> keysOfScreen() const;
 
     Ref<Label> _text;
+    Point _way;  // from the middle of the screen to the base
 };
 
 }  // namespace ovri
