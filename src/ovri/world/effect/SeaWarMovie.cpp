@@ -51,8 +51,7 @@ void SeaWarMovie::updateTime(double seconds) {
         return;
     }
     if (!_countdown) {
-        const Point at = _slot.centre() + Point{-50, 70};
-        _countdown = put<Node>(*this, {.name = "countdown", .x = at.x, .y = at.y, .z = COUNTDOWN_Z});
+        _countdown = put<Node>(*parent(), {.name = "countdown", .z = COUNTDOWN_Z});
         put<Picture>(_countdown, {.file = "image/common/line5.png",
                                   .stretch = true,
                                   .x = 10,
@@ -62,6 +61,7 @@ void SeaWarMovie::updateTime(double seconds) {
         playFrames(put<Picture>(_countdown), "wild_war_effect", {.interval = 0.125, .loop = true});
         _time = put<Label>(_countdown, {.size = 18, .x = 20, .anchor = CENTER_LEFT});
     }
+    _countdown->setPosition(position() + _slot.centre() + Point{-50, 70});
     _time->setText(formatTime(seconds));
 }
 
@@ -79,6 +79,7 @@ const std::vector<Ref<Node>>& SeaWarMovie::getShips() const {
 }
 
 void SeaWarMovie::dispose() {
+    if (_countdown) _countdown->dispose();
     if (_bombers) _bombers->dispose();
     if (_paratroops) _paratroops->dispose();
     Node::dispose();

@@ -26,7 +26,7 @@ public:
 
     explicit SeaWarMovie(const Options& options);
 
-    /// Once it has a parent, into which the aircraft go too: they fly above the battles of all tiles.
+    /// Once it has a parent, into which the aircraft and the countdown go too: they lie above the battles of all tiles.
     void start();
     /// Shows the seconds until the attack is over; none left takes the countdown away.
     void updateTime(double seconds);
