@@ -1,6 +1,7 @@
 #include "engine/storage.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
+#include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/MainIconsManager.h"
 #include "ovri/manager/MainManager.h"
@@ -264,6 +265,13 @@ TEST_F(MainScreen, TheProsperityBadgeGoesWithTheLastActivation) {
     EXPECT_TRUE(badge.visible());
     setAttribute("fanRongLv", highest);
     EXPECT_FALSE(badge.visible());
+}
+
+TEST_F(MainScreen, ANewLevelCountsTheChaptersThatItOpens) {
+    setAttribute("dengJi", 1);
+    setAttribute("dengJi", 60);
+    EXPECT_THAT(textsOf(*icon(IconConst::COPY_ICON)),
+                testing::Contains(std::to_string(the<ChapterManager>().getChapterLeftCount())));
 }
 
 using OfflineStatistics = GameTest;

@@ -26,7 +26,7 @@ void FactoryWindow::serve(const FactoryData& factory, int tab) {
 }
 
 void FactoryWindow::followFactories() {
-    refreshOn({EventName::ROLE_LEVEL_CHANGE});
+    refreshOn({EventName::MAIN_ROLELEVEL_CHANGE});
     addEvent<BuildUpgrateNotify>([this] {
         showTitle();
         if (TabPage* shown = page(selectedIndex())) shown->refresh();

@@ -148,7 +148,7 @@ void MainIconsProcess::registerAll() {
     });
     addEvent(EQUIP_MAIN_ICON_NUM_CHANGE, countParts);
     addEvents<ChapterCountRsp, ChapterCountNotify>(*this, countChapters);
-    addEvent(UPDATE_CHAPTER_COUNTER, countChapters);
+    addEvent({UPDATE_CHAPTER_COUNTER, MAIN_ROLELEVEL_CHANGE}, countChapters);  // a level may open a chapter
     addEvents<TaskTroopNotify, FixInjuredRsp, SweepFixInjuredRsp, WeaponInjuredNotify>(*this, countArmy);
     addEvents<CorpsProcessApplyRsp, CorpsApplyListRsp, CorpsApplyNotify, CorpsQuitRsp, CorpsDemiseChiefRsp,
               CorpsKickoutNotify, CorpsWelfareReceiveRsp>(*this, countLegion);
@@ -158,7 +158,6 @@ void MainIconsProcess::registerAll() {
     addEvent(UPDATE_CORPS_COUNTER, countLegionAndItsWindow);
 
     addEvent(ROLE_LEVEL_CHANGE, [](Int64 level) {
-        countChapters();  // one more may have opened
         if (!the<FightManager>().isFighting()) open("RoleLevelChangeMod", static_cast<int>(level), IfOpen::Reload);
     });
     addEvent(FRD_ACTIVE_LEVEL, [](Int64 level) { showKey("commander_frdChange_tips", level); });
