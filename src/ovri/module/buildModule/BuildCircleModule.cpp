@@ -14,6 +14,7 @@
 #include "ovri/util/placeText.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/manager/SceneTouchManager.h"
+#include "ovri/world/view/UpgradeSite.h"
 #include "widgets/Bar.h"
 #include "widgets/UIPushButton.h"
 
@@ -127,6 +128,7 @@ void BuildCircleModule::doLoad(const LoadData& data) {
 
     the<SceneManager>().getObjContainer().add(_root, ABOVE_ALL_OBJECTS);
     _root->setPosition(isOnMap() ? the<WorldUtil>().numToPix(_subject.pos) : middleOf(*slot));
+    raiseName();
     makeRoom();
     popIn();
     playAudio(isOnMap() ? CLICK_SOUND : soundOf(the<BuildManager>().typeOf(_subject.id)));
@@ -184,6 +186,17 @@ void BuildCircleModule::placeButtons() {
             close();
         });
     }
+}
+
+/// Above the time that an upgrade has left, about which the player is to decide.
+void BuildCircleModule::raiseName() {
+    auto* building = isOnMap() ? nullptr : the<SceneManager>().getObj(_subject.id);
+    const Node* time = building ? building->find(UpgradeSite::TIME_PLATE) : nullptr;
+    if (!time) return;
+    constexpr double GAP = 2;
+    const Point top = time->toWorld({time->width() / 2, time->height()});
+    Node& plate = *_name->parent();
+    plate.setY(std::max(plate.y(), _root->toLocal(top).y / REST_SCALE + GAP + plate.height() / 2));
 }
 
 /// Moves the scene a little if some key could not be tapped where it is, or the labels not be read. The tutorial moves

@@ -35,6 +35,7 @@ private:
     void showLabels();
     void showDetails(const MapViewData& base);
     void placeButtons();
+    void raiseName();
     void makeRoom();
     void popIn();
 

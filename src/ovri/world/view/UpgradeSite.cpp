@@ -31,7 +31,8 @@ UpgradeSite::UpgradeSite(const JianZhuCfg& slot, const JianZhuLeiXingCfg& type, 
     const Point foot = model.footPos + (isMine(type.type) ? MINE_LIFT : Point());
     put<Picture>(
         *this,
-        {.file = "image/wildWorld/name_bg.png", .stretch = true, .x = foot.x, .y = foot.y, .width = 130, .height = 28});
+        {.file = "image/wildWorld/name_bg.png", .stretch = true, .x = foot.x, .y = foot.y, .width = 130, .height = 28})
+        ->setName(TIME_PLATE);
     _time = put<Countdown>(*this, {.x = foot.x, .y = foot.y, .tick = [this](Int64) { refreshBuildState(); }});
 
     const Point above = model.headPos + Point{0, BUTTON_LIFT};

@@ -14,6 +14,9 @@ class UIPushButton;
 /// legion for help or finishes the work for free. It lies around the building's position.
 class UpgradeSite : public Node {
 public:
+    /// The node behind the time that is left.
+    static constexpr char TIME_PLATE[] = "timeLeft";
+
     UpgradeSite(const JianZhuCfg& slot, const JianZhuLeiXingCfg& type, const MoXingCfg& model);
 
     /// Reads the slot's record again.
