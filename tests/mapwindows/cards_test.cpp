@@ -1,3 +1,4 @@
+#include "ovri/manager/FriendsManager.h"
 #include "ovri/module/controls.h"
 #include "ovri/module/wildInfoModule/WildPlayerInfoData.h"
 #include "ovri/net/Proto/Friends.h"
@@ -97,6 +98,10 @@ TEST_F(MapCards, TheFriendKeyFollowsTheServerAndTheCardIgnoresOtherBases) {
     EXPECT_THAT(sent<FriendsDeleteReq>(), ElementsAre(FieldsAre(ADA)));
     push(FriendsDeleteRsp{ADA});
     EXPECT_TRUE(sees("加为好友"));
+
+    push(FriendsInfoRsp{.friendList = std::vector<FriendsInfo>(FriendsManager::MOST_FRIENDS)});
+    tap("add_friend");
+    EXPECT_THAT(sent<FriendsAddReq>(), IsEmpty()) << "there is room for no more";
 }
 
 }  // namespace

@@ -114,8 +114,8 @@ void WildInfoModule::putKeys(Popup& box) const {
         keys.push_back({"chat", "world_detial_chat", [this](Node&) { chatWith(_place.info); }});
         keys.push_back({"mail", "world_sendMail", [this](Node&) { writeTo(_place.info); }});
         if (!the<FriendsManager>().isMyFriends(owner)) {
-            keys.push_back({"add_friend", "world_detial_add_friend",
-                            [owner](Node&) { the<FriendsManager>().reqFriendsAddReq(owner); }});
+            keys.push_back(
+                {"add_friend", "world_detial_add_friend", [owner](Node&) { the<FriendsManager>().tryToAdd(owner); }});
         }
     }
     const int inRow = std::min(static_cast<int>(keys.size()), KEYS_IN_ROW);

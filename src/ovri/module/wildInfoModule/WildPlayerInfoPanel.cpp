@@ -104,7 +104,7 @@ void WildPlayerInfoPanel::showFriendship() {
 
 void WildPlayerInfoPanel::toggleFriend() const {
     const Int64 id = _place.info.playerId;
-    if (!the<FriendsManager>().isMyFriends(id)) return the<FriendsManager>().reqFriendsAddReq(id);
+    if (!the<FriendsManager>().isMyFriends(id)) return void(the<FriendsManager>().tryToAdd(id));
     showAlert({.type = "WildPlayerDetailPanel.toRemoveFriends",
                .text = getLang("friend_1025", verbatim(_place.info.name)),
                .today = true},
