@@ -80,6 +80,7 @@ TEST_F(ChatText, EditingClosesTheInsertedTagsAgainAndCutsNoneInHalf) {
         {"<e>12</e>", times(95, "海") + "<e>12", times(95, "海")},
         {"<e>12</e>", times(91, "海") + "<e>12尾", times(91, "海") + "<e>12</e>"},
         {"", "买外挂吗", "买**吗"},
+        {"", "来<<g>1</g>g>99#a#看我</g>吧", "来吧"},  // no notice, not even round another
     };
     for (const auto& each : CASES) EXPECT_EQ(draftFromEditor(each.typed, each.draft), each.result);
 }

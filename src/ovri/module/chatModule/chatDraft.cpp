@@ -42,6 +42,18 @@ String cutToLength(std::string_view text) {
     return String(kept);
 }
 
+/// Only the server writes notices, which run across everybody's screen. What stands round one may make up another.
+String withoutNotices(String text) {
+    while (true) {
+        const auto pieces = chatPieces(text);
+        const auto notice = std::ranges::find_if(
+            pieces, [](const ChatPiece& piece) { return piece.isElement() && piece.text.starts_with("<g>"); });
+        if (notice == pieces.end()) return text;
+        text.erase(static_cast<std::size_t>(notice->text.data() - text.data()),
+                   notice->text.size() + notice->closing.size());
+    }
+}
+
 }  // namespace
 
 String editorTextOf(std::string_view draft) {
@@ -52,7 +64,7 @@ String editorTextOf(std::string_view draft) {
 
 String draftFromEditor(std::string_view typed, std::string_view draft) {
     if (typed == editorTextOf(draft)) return String(draft);
-    return cutToLength(Lexicon::filter(withTagsClosed(typed, insertedTags(draft))));
+    return withoutNotices(cutToLength(Lexicon::filter(withTagsClosed(typed, insertedTags(draft)))));
 }
 
 }  // namespace ovri

@@ -11,7 +11,8 @@ namespace ovri {
 inline constexpr int LONGEST_CHAT_MESSAGE = 100;  // characters, those of the tags included
 
 String editorTextOf(std::string_view draft);
-/// What the player has typed over `draft`, with its tags closed again, banned words masked, and cut to length.
+/// What the player has typed over `draft`, with its tags closed again, banned words masked, cut to length, and without
+/// notices.
 String draftFromEditor(std::string_view typed, std::string_view draft);
 
 }  // namespace ovri
