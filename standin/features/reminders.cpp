@@ -19,7 +19,7 @@ struct Reminders {
     }
 
     std::vector<KeyInt32> waiting;
-    bool wasAway = true;  // until the first login
+    bool isNew = true;  // until the first login
 };
 
 void payOut(World& world) {
@@ -58,8 +58,9 @@ void serveReminders(Worlds& worlds) {
         return dividendWaits(world) ? ModuleRewardsAddNotify{{MOD_CITYWAR}} : ModuleRewardsAddNotify{};
     });
     worlds.answer<OfflineStatDataReq>([](auto&, World& world) {
-        const bool wasAway = std::exchange(world.state<Reminders>().wasAway, false);
-        if (wasAway && world.isVeteran) world.push(timeAway());  // a beginner has missed nothing
+        const bool isNew = std::exchange(world.state<Reminders>().isNew, false);
+        if (isNew && !world.isVeteran) return;  // he has not been away
+        world.push(isNew ? timeAway() : OfflineStatDataRsp{});
     });
 }
 

@@ -36,17 +36,19 @@ private:
     std::vector<ModuleRow> _rows{ModuleCfg().begin(), ModuleCfg().end()};
 };
 
-TEST_F(Popups, TheOfflineReportWaitsForTheTutorialAndComesOnce) {
+TEST_F(Popups, TheTutorialKeepsBackTheEndOfATrialButNotAQuietAbsence) {
     auto& main = dynamic_cast<MainModule&>(*the<ModuleManager>().getModule("MainMod"));
+    push(OfflineStatDataRsp{});
+    EXPECT_TRUE(comes("OffLineMod"));
     setGuide(5);
-    push(OfflineStatDataRsp{.tie = 5});
-    EXPECT_FALSE(comes("OffLineMod"));
+    push(OfflineStatDataRsp{});
+    push(VipTasteExpireNotify{});
+    EXPECT_FALSE(comes("OffLineMod") || isOpen("VipExpireMod"));
     setGuide(GuideManager::NO_GUIDE);
     main.checkOutVipExpire();
-    EXPECT_TRUE(comes("OffLineMod"));
-    EXPECT_FALSE(isOpen("VipExpireMod"));
+    EXPECT_TRUE(comes("VipExpireMod"));
     main.checkOutVipExpire();
-    EXPECT_FALSE(comes("OffLineMod"));
+    EXPECT_FALSE(comes("VipExpireMod") || isOpen("OffLineMod"));
 }
 
 TEST_F(Popups, ABeginnerHearsOnceOfEachFullLoad) {

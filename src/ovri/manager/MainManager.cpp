@@ -41,10 +41,6 @@ OfflineReport reportOf(const OfflineStatDataRsp& reply) {
 
 }  // namespace
 
-bool OfflineReport::tellsAnything() const {
-    return !events.empty() || std::ranges::any_of(produced, [](Int64 amount) { return amount > 0; });
-}
-
 void MainManager::registerAll() {
     addEvent<RewardReminderInfoRsp>([this](RewardReminderInfoRsp& reply) { _state.reminders = reply.rewardInfoList; });
     addEvent<RewardReminderDrawRsp>([this](RewardReminderDrawRsp& reply) {

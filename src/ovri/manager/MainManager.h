@@ -20,8 +20,6 @@ struct OfflineEvent {
 struct OfflineReport {
     std::array<Int64, 6> produced{};  // the five resources in the order of their bar, then the gatherings completed
     std::vector<OfflineEvent> events;
-
-    bool tellsAnything() const;
 };
 
 struct MainState {

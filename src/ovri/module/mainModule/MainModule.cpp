@@ -100,11 +100,13 @@ void MainModule::registerAll() {
     addEvent<FetchServerTimeRsp>([this] { _header->updateSeverTime(); });
     addEvent<SystemOptionHeadRsp>([this] { _header->updateHeadImage(); });
     addEvent<SystemOptionRsp>(applyOption);
-    addEvent<OfflineStatDataRsp>([this] {
-        const auto& report = the<MainManager>().getOffLineData();
-        if (report && report->tellsAnything()) openWhenFree("OffLineMod");  // after a short absence it is empty
+    addEvent<OfflineStatDataRsp>([] {
+        if (!the<GuideManager>().isForced()) open("OffLineMod");
     });
-    addEvent<VipTasteExpireNotify>([this] { openWhenFree("VipExpireMod"); });
+    addEvent<VipTasteExpireNotify>([this] {
+        _trialHasEnded = true;
+        checkOutVipExpire();
+    });
 
     addEvent(CHANGE_SCENE, [this](const SceneChange& change) { _header->changeShowBtn(change.id); });
     addEvent(REFRESH_WORLD_ICON, [this](SceneId scene) { _bottom->refreshWorldIcon(scene); });
@@ -165,14 +167,8 @@ void MainModule::redraw() {
     _resources->updateDatas();
 }
 
-void MainModule::openWhenFree(std::string_view window) {
-    _heldWindows.push_back(window);
-    checkOutVipExpire();
-}
-
 void MainModule::checkOutVipExpire() {
-    if (the<GuideManager>().isForced()) return;
-    for (const std::string_view window : std::exchange(_heldWindows, {})) open(window);
+    if (!the<GuideManager>().isForced() && std::exchange(_trialHasEnded, false)) open("VipExpireMod");
 }
 
 SCREEN(MainModule)

@@ -20,7 +20,7 @@ public:
     void dispose() override;
 
     void showOrHideUI(bool show) { _root->setVisible(show); }
-    /// Opens the windows that have waited for the tutorial, which calls this at its end.
+    /// Tells that the trial of a VIP level has ended, if the tutorial has kept that back. It calls this at its end.
     void checkOutVipExpire();
 
     HeaderPanel& getHeaderPanel() const { return *_header; }
@@ -35,7 +35,6 @@ private:
     void redraw();
     void showSkills();
     void hideSkills();
-    void openWhenFree(std::string_view window);
 
     Ref<MainIconsProcess> _badges;
     Ref<HeaderPanel> _header;
@@ -43,7 +42,7 @@ private:
     Ref<BottomIconsPanel> _bottom;
     Ref<MainChatInfoPanel> _chat;
     Ref<SkillsAlert> _skills;
-    std::vector<std::string_view> _heldWindows;
+    bool _trialHasEnded = false;  // and the player doesn't know yet
 };
 
 }  // namespace ovri
