@@ -41,8 +41,8 @@ struct Legion {
     std::vector<KeyInt32> spoils;             // of its wars, to be allotted
     Int32 emblem = 24001001;
     Int32 frame = 24002001;
-    std::vector<KeyInt32> emblems{{emblem, 0}};  // held: an id and its seconds left, 0 for ever
-    Int32 honourRank = 0;                        // 0 unranked
+    std::vector<KeyInt32> emblems{{emblem, 0}, {frame, 0}};  // held: an id and its seconds left, 0 for ever
+    Int32 honourRank = 0;                                    // 0 unranked
     Int16 joinType = OPEN;
     Int16 levelLimit = 0;
     Int64 powerLimit = 0;

@@ -71,14 +71,11 @@ CorpsBuyRsp buy(const CorpsBuyReq& request, World& world) {
     return {.info = {goods.id, ++ours}, .donate = contributionOf(world), .times = ++mine};
 }
 
-/// Each legion holds its frame; the well-filled one has also won some for a time, and lost one again.
+/// The well-filled legion has won some emblems for a time, and lost one again.
 struct Heraldry {
     explicit Heraldry(Worlds& worlds) {
-        for (Legion& legion : worlds.shared<Legions>().all) {
-            legion.emblems.push_back({legion.frame, 0});
-            if (legion.id != Legions::WELL_FILLED) continue;
-            legion.emblems.insert(legion.emblems.end(), {{24001013, 3 * DAY}, {24001014, -1}, {24002006, 6 * DAY}});
-        }
+        auto& emblems = legionWithId(worlds, Legions::WELL_FILLED)->emblems;
+        emblems.insert(emblems.end(), {{24001013, 3 * DAY}, {24001014, -1}, {24002006, 6 * DAY}});
     }
 };
 
