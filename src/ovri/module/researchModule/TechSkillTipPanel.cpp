@@ -11,6 +11,17 @@
 #include "ovri/module/language.h"
 
 namespace ovri {
+namespace {
+
+/// With the institute level that unlocks the technology at all, if that is higher.
+Cost costOf(const YJSjinengxiaohaoCfg& next) {
+    Cost cost = next;
+    if (auto* technology = row<YJSjinengCfg>(next.skill))
+        cost.lv_yjs = std::max<Int64>(cost.lv_yjs, technology->lv_kaiqi);
+    return cost;
+}
+
+}  // namespace
 
 Ref<Node> showTechTip(Int64 skillId, int level) {
     constexpr double WIDTH = 600, HEAD = 140, MARGIN = 15;
@@ -21,7 +32,8 @@ Ref<Node> showTechTip(Int64 skillId, int level) {
 
     auto lower = make<Node>();
     auto costs = put<CostRows>(lower, {.x = MARGIN, .width = WIDTH - 2 * MARGIN});
-    costs->setData(next);
+    const std::optional<Cost> cost = next ? std::optional(costOf(*next)) : std::nullopt;
+    costs->setData(cost ? &*cost : nullptr);
     const double lowerHeight = MARGIN + (next ? costs->getHeight() : 40);
     auto box =
         showPopup("ResearchMod",
