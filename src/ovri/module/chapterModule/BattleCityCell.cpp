@@ -20,6 +20,7 @@ namespace {
 
 constexpr Int64 FIRST_UNRATED_CHAPTER = 5000;  // from here on every win has all stars
 constexpr Int64 STAR_SOUND = 2013;
+constexpr double FOCUS_Z = 10, TEXT_Z = 11;  // the ring turns round the stronghold, but not through a text
 constexpr double STARS_AT = 0.5, STAR_INTERVAL = 0.4, ROAD_AT = STARS_AT + 0.8, SIDE_STAGE_FALLS_AT = STARS_AT + 1.4;
 
 void putNamePlate(Borrowed<Node> parent, const String& file, const String& name, double size, Point at) {
@@ -29,7 +30,8 @@ void putNamePlate(Borrowed<Node> parent, const String& file, const String& name,
                                              .x = at.x,
                                              .y = at.y,
                                              .width = label->width() + 20,
-                                             .height = label->height() + 6});
+                                             .height = label->height() + 6,
+                                             .z = TEXT_Z});
     label->setPosition(plate->size().centre());
     plate->add(label);
 }
@@ -81,7 +83,7 @@ void BattleCityCell::putStronghold(Point foot) {
         {.file = _stage.Boss ? "image/battle/battle_boss_fighting.png" : "image/battle/battle_fighting.png", .y = 106});
     putNamePlate(_standing, "image/battle/battle_cityname_blue_bg.png", _stage.name, 18, {0, 32});
     _stars = put<Node>(_standing, {.y = 60});
-    _focus = put<Node>(_standing, {.name = "focus", .y = FOCUS_HEIGHT, .z = 10});
+    _focus = put<Node>(_standing, {.name = "focus", .y = FOCUS_HEIGHT, .z = FOCUS_Z});
     _focus->setScale(0.8);
     const auto area = put<Node>(
         _standing, {.name = join("stage", _stage.id), .y = -20, .width = 120, .height = 180, .anchor = BOTTOM_CENTER});
@@ -107,7 +109,7 @@ void BattleCityCell::putPrize() {
                                                 .y = 170,
                                                 .width = caption->width() + 60,
                                                 .height = 50,
-                                                .z = 11});  // above the ring of the focus
+                                                .z = TEXT_Z});
     put<ItemCell>(plate, {.item = {_stage.icon_id}, .isNum = false, .canClick = false, .size = 35, .x = 30, .y = 25});
     plate->add(caption);
 }
@@ -180,8 +182,8 @@ void BattleCityCell::showFocus(bool on) {
     _aim->setVisible(on);
     if (!on) return _focus->removeChildren();
     if (!_focus->children().empty()) return;
-    put<Picture>(_focus, {.file = "image/guide/guide_effect1.png"})->run(forever(rotateBy(2, 360)));
-    put<Picture>(_focus, {.file = "image/guide/guide_effect2.png"})->run(forever(rotateBy(4, -360)));
+    put<Picture>(_focus, {.file = "image/guide/guide_effect1.png"})->run(forever(rotateBy(4, 360)));
+    put<Picture>(_focus, {.file = "image/guide/guide_effect2.png"})->run(forever(rotateBy(8, -360)));
 }
 
 void BattleCityCell::onTapped() {
