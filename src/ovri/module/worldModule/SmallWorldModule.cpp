@@ -9,7 +9,7 @@
 namespace ovri {
 namespace {
 
-constexpr double BOTTOM_BAR = 135, BAR_EDGE = 9, TITLE_BAR = 70, CONTROLS_Y = 60, HINT_ROOM = 45;
+constexpr double BOTTOM_BAR = 135, BAR_EDGE = 9, TITLE_BAR = 70, CONTROLS_Y = 60, HINT_ROOM = 50;
 constexpr Colour CHART_TABLE = rgb(0x10191f);
 
 }  // namespace

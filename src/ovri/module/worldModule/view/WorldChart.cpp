@@ -28,7 +28,7 @@ WorldChart::WorldChart(const Options& options)
       _chose(options.chose),
       _marker(put<Picture>(*this, {.file = "image/wildWorld/self_select.png", .anchor = BOTTOM_CENTER})) {
     setName("chart");
-    if (height() > 0) setScale(std::max(1.0, options.height / height()));
+    if (height() > 0) setScale(options.height / height());
     for (const Int64 id : the<CityWarManager>().getCenterCityIdList()) {
         const ChengShiCfg* city = the<WorldManager>().getCityCfg(id);
         if (city && city->zuobiao.size() == 2) putCity(*city);

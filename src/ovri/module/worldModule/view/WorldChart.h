@@ -16,7 +16,7 @@ public:
     struct Options {
         Tile home;
         Tile chosen;  // at first
-        PLACE         // a height that is more than the picture's enlarges it
+        PLACE         // its height is that of the whole chart
         std::function<void(Tile)> chose;
     };
 
