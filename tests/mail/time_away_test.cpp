@@ -36,6 +36,10 @@ TEST_F(TimeAway, ALostConnectionIsNoAbsence) {
     ASSERT_TRUE(waitUntil([] { return isOpen("MainMod"); }, 30));
     wait(2);
     EXPECT_THAT(server().sent<OfflineStatDataReq>(), IsEmpty());
+
+    server().cut();
+    background(900);
+    EXPECT_TRUE(waitUntil([this] { return !server().sent<OfflineStatDataReq>().empty(); }, 60));
 }
 
 }  // namespace

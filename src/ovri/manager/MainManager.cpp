@@ -6,6 +6,7 @@
 #include "ovri/data/MainTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/screens.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/findBy.h"
 
@@ -50,7 +51,9 @@ void MainManager::registerAll() {
         if (!_state.offline) _state.offline = reportOf(reply);
     });
 
-    addEvent<FetchServerTimeRsp>([this] { _lastHere = now(); });
+    addEvent<FetchServerTimeRsp>([this] {
+        if (isOpen("MainMod")) _lastHere = now();  // a login asks for the time, too
+    });
 
     // Other managers read the marks when they hear the same pushes.
     addEvent<ModuleRewardsAddNotify>(
