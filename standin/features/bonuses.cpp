@@ -4,6 +4,7 @@
 
 #include "engine/format.h"
 #include "ovri/data/Bonuses.h"
+#include "ovri/data/BuffTables.h"
 #include "ovri/data/Carrier.h"
 #include "ovri/data/CityTables.h"
 #include "ovri/data/CommanderTables.h"
@@ -156,23 +157,11 @@ void fromCivilGenerals(World& world, Effects& sum) {
     }
 }
 
-/// What items start, by their groups, and what active skills grant.
+/// What items start, and what active skills grant.
 void fromBuffs(World& world, Effects& sum) {
-    constexpr struct {
-        Int32 group;
-        Int64 effect, value;
-    } BOOSTS[] = {{201, HARM, 1000},          {202, SHELTER, 1000},        {203, MARCH_SPEED, 10000},
-                  {205, GEM_OUTPUT, 5000},    {206, IRON_OUTPUT, 5000},    {207, OIL_OUTPUT, 5000},
-                  {208, COPPER_OUTPUT, 5000}, {209, SILICON_OUTPUT, 5000}, {210, OUTPUT, 2000}};
     for (const auto& [group, buffId] : runningBuffs(world)) {
-        for (const auto& boost : BOOSTS) {
-            if (boost.group == group) sum.add(boost.effect, boost.value);
-        }
-        for (const SkillCfg& skill : rows<SkillCfg>()) {
-            for (const auto [level, granted] : skill.show_buff) {
-                if (granted == buffId) sum.addSkill(skill.id, level);
-            }
-        }
+        const auto* buff = row<BuffCfg>(buffId);
+        for (const auto [effect, value] : buff ? buff->nature : IdAmounts()) sum.add(effect, value);
     }
 }
 

@@ -183,6 +183,13 @@ def chips():
                        postfix=numeral, itemType=1, specialType=1, use=2, model=f"8|2|{menu}")
 
 
+def keepsakes():
+    """Pieces of the chips that open without any."""
+    for first, name in [(24300033, "命中"), (24300037, "闪避"), (24300041, "暴击"), (24300045, "抗暴")]:
+        for piece, numeral in enumerate(["I", "II", "III", "IV"]):
+            yield item(first + piece, f"{name}芯片", 2 + piece, f"早期的{green(name)}芯片，可以留作纪念。", postfix=numeral, use=-1)
+
+
 def carrier_gain(id):
     """What a piece of equipment does for a carrier: in words, the attributes that it raises, and by how much."""
     army = [("攻击", 136), ("生命", 135), ("命中", 61), ("闪避", 63), ("暴击", 65), ("抗暴", 67), ("穿刺", 71), ("防护", 72)]
@@ -234,5 +241,5 @@ def units():
 
 
 def tables():
-    groups = [currencies, packs, gains, tools, spoils, boxes, chips, carrier_equipment, parts, units]
+    groups = [currencies, packs, gains, tools, spoils, boxes, chips, keepsakes, carrier_equipment, parts, units]
     yield "DaoJbiaoCfg", sorted((row for group in groups for row in group()), key=lambda row: row["id"])

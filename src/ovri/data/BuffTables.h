@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/tables.h"
+#include "ovri/data/IdAmount.h"
 
 namespace ovri {
 
@@ -9,7 +10,13 @@ struct BuffCfg {
     Int32 id = 0;
     Int32 fugai_type = 0;  // its group
     Int32 show = 0;        // 1: its group stays listed after it has ended
-    TABLE("BuffCfg", id, fugai_type, show)
+    String dec;
+    Int64 icon = 0;
+    Int32 count = 0;   // 1: ends with the next march or battle
+    Int32 time = 0;    // seconds; 0 for as long as the item tells that starts it
+    Int32 type = 0;    // 1 ends by the clock, 2 by its use
+    IdAmounts nature;  // the attributes that it raises, and by how much
+    TABLE("BuffCfg", id, fugai_type, show, dec, icon, count, time, type, nature)
 };
 
 /// How a group of buffs is shown.

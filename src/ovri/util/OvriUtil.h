@@ -8,6 +8,8 @@
 /// Paths, the short ways to movies and skeletons, and a few conveniences.
 namespace ovri::OvriUtil {
 
+inline constexpr int USELESS_NUMBER = 2'000'000'000;
+
 /// Both "/" and "\" separate. The folder keeps its last separator.
 std::string_view getFileName(std::string_view path);
 std::string_view getPathExceptFileName(std::string_view path);

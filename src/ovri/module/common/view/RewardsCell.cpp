@@ -15,7 +15,8 @@ RewardsCell::RewardsCell(const Options& options) {
     setCascade(true);
     if (options.showBg) put<Picture>(*this, {.file = "image/common/rewardBg.png"});
     _itemCompoment = put<ItemCell>(*this, {.isNum = options.showNum});
-    _nameLabel = put<Text>(*this, {.style = {18, WHITE},
+    _nameLabel = put<Text>(*this, {.text = "道具名字道具",
+                                   .style = {18, WHITE},
                                    .align = Align::Centre,
                                    .y = NAME_Y,
                                    .width = options.width > 0 ? options.width : NAME_WIDTH});
