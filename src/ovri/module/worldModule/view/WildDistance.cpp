@@ -45,8 +45,10 @@ WildDistance::WildDistance(const Options& /*options*/)
 
 void WildDistance::updateDistance(Tile centre) {
     _way = the<WorldUtil>().tileToPix(homeTile()) - the<SceneManager>().getFocusPoint();
-    setVisible(std::abs(_way.x) > screenSize().width / 2 ||
-               std::abs(_way.y) > (screenSize().height - COVERED_HEIGHT) / 2);
+    const bool isInSight =
+        std::abs(_way.x) <= screenSize().width / 2 && std::abs(_way.y) <= (screenSize().height - COVERED_HEIGHT) / 2;
+    // The tutorial's map has another home, and leads there by itself.
+    setVisible(!isInSight && the<SceneManager>().getSceneId() == SceneId::World);
     if (!visible()) return cancel(PLACE_ANEW);
     const double angle = std::atan2(_way.y, -_way.x) * 180 / std::numbers::pi;
     setRotation(angle);
