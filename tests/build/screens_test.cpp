@@ -114,7 +114,7 @@ TEST_F(BuildScreens, ASecondTapDoesNotMeanWhatHasComeUnderTheFinger) {
 
 TEST_F(BuildScreens, ADoubleTapOnHelpDoesNotGoOnToTheSpeedUpForGold) {
     cue("role", R"({"junTuanId": 7})");
-    for (const auto& [screen, slot, key] : {std::tuple{"BuildMod", 102, "help"}, {"QuickBuildMod", 103, "helped"}}) {
+    for (const auto& [screen, slot, key] : {std::tuple{"BuildMod", 102, "speed"}, {"QuickBuildMod", 103, "helped"}}) {
         cue("building", join(R"({"id": )", slot, R"(, "lv": 9, "leftTime": 900})"));
         show(screen, slot == 102 ? LoadData(BuildModData{102}) : LoadData());
         wait(2);

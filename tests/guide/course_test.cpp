@@ -10,46 +10,81 @@
 namespace ovri {
 namespace {
 
-/// The connection goes at every step of the tutorial, and the player does nothing but what he is asked to.
-TEST_F(GameTest, ALostConnectionAtAnyStepKeepsNoNewPlayerFromTheEnd) {
-    login("new:anna");
-    ASSERT_TRUE(waitUntil([] { return !reachableControls("join").empty(); }));
-    tap("join");
-    const auto position = [] {
+/// A new player who does nothing but what he is asked to.
+class Course : public GameTest {
+protected:
+    using Position = std::pair<int, int>;
+
+    static Position position() {
         const auto& guides = the<GuideManager>();
-        return std::pair(guides.getCurGuideId(), guides.getCurIndex());
-    };
-    std::set<std::pair<int, int>> cutAt;
-    for (int steps = 0; position().first != GuideManager::NO_GUIDE; ++steps) {
-        ASSERT_LT(steps, 400) << position().first;
-        if (cutAt.insert(position()).second) {
-            SCOPED_TRACE(testing::Message() << position().first << " " << position().second);
-            wait(1);
-            server().cut();
-            ASSERT_TRUE(waitUntil([] { return isOpen("LoginLoadingMod"); }, 30));
-            ASSERT_TRUE(waitUntil([] { return isOpen("World") && !isOpen("LoginLoadingMod"); }, 30));
-        }
-        SCOPED_TRACE(testing::Message() << position().first << " " << position().second);
-        ASSERT_NO_THROW(follow(*this)) << testing::PrintToString(screensAndAlerts());
+        return {guides.getCurGuideId(), guides.getCurIndex()};
     }
-    EXPECT_GE(cutAt.size(), 50);
+
+    /// `atStep` hears the number of each step that he comes to for the first time.
+    void playToTheEnd(const std::function<void(int number)>& atStep) {
+        login("new:anna");
+        ASSERT_TRUE(waitUntil([] { return !reachableControls("join").empty(); }));
+        tap("join");
+        std::set<Position> seen;
+        for (int deeds = 0; position().first != GuideManager::NO_GUIDE; ++deeds) {
+            const Position now = position();
+            SCOPED_TRACE(testing::Message() << now.first << " " << now.second);
+            ASSERT_LT(deeds, 200);
+            if (seen.insert(now).second) atStep(static_cast<int>(seen.size()));
+            ASSERT_NO_THROW(follow(*this)) << testing::PrintToString(screensAndAlerts());
+        }
+        EXPECT_GE(seen.size(), 50);
+        EXPECT_TRUE(waitUntil([] { return isOpen("NewBuildingMod"); }));
+    }
+};
+
+constexpr int CUTS_APART = 7;
+
+/// Each of these courses loses its connection at other steps, so that none of them frees the player of another.
+class CutCourse : public Course, public testing::WithParamInterface<int> {};
+
+TEST_P(CutCourse, LeadsToTheEndAndToWhatIsNew) {
+    playToTheEnd([this](int number) {
+        if (number % CUTS_APART == GetParam()) relogin();
+    });
 }
 
-TEST_F(GameTest, ALostFightIsNoReasonForPraiseAndComesAgain) {
+INSTANTIATE_TEST_SUITE_P(, CutCourse, testing::Range(0, CUTS_APART));
+
+TEST_F(Course, WaitsForASlowPlayer) {
+    playToTheEnd([this](int) { wait(10); });
+}
+
+TEST_F(Course, ALostFightIsNoReasonForPraiseAndComesAgain) {
     account = "new:anna";
     cue("guide", "6");
     login("new:anna");
     answer("FightReq", "FightResV2",
            join(R"({"result": 0, "fightUnit": [{"location": 7, "id": 11030002, "hp": 9, "amount": 9}], "atkId": )",
                 *the<RoleManager>().getRoleId(), "}"));
-    const auto guide = [] { return std::pair(the<GuideManager>().getCurGuideId(), the<GuideManager>().getCurIndex()); };
     while (!isOpen("FightMod")) ASSERT_NO_THROW(follow(*this));
-    ASSERT_EQ(guide(), std::pair(6, 7));
+    ASSERT_EQ(position(), std::pair(6, 7));
     ASSERT_NO_THROW(follow(*this));
     EXPECT_FALSE(isOpen("FightMod"));
-    EXPECT_EQ(guide(), std::pair(6, 1));
+    EXPECT_EQ(position(), std::pair(6, 1));
     for (int times = 0; times < 10 && !isOpen("FightMod"); ++times) ASSERT_NO_THROW(follow(*this));
     EXPECT_TRUE(isOpen("FightMod"));
+}
+
+/// Of a fleet that has sailed, too.
+TEST_F(Course, AFightWithoutAnAnswerComesAgain) {
+    for (const char* guide : {"6", "19"}) {
+        SCOPED_TRACE(guide);
+        account = join("new:", guide);
+        cue("guide", guide);
+        login(account);
+        server().silent("FightReq");
+        while (!server().takeSent("FightReq", "{}")) ASSERT_NO_THROW(follow(*this));
+        server().answerAsUsual("FightReq");
+        for (int times = 0; times < 15 && !isOpen("FightMod"); ++times) ASSERT_NO_THROW(follow(*this));
+        EXPECT_TRUE(isOpen("FightMod"));
+        shutDown();
+    }
 }
 
 }  // namespace

@@ -13,7 +13,7 @@ protected:
     void SetUp() override {
         play(
             R"([{"id": 30, "operate_ids": [[1]]}, {"id": 31, "operate_ids": [[2]]}, {"id": 32, "operate_ids": [[3, 4]]},
-                {"id": 33, "operate_ids": [[5]]}])",
+                {"id": 33, "operate_ids": [[5]]}, {"id": 34, "operate_ids": [[6]]}])",
             R"([{"id": 1, "type": 2, "param_1": "0.5|2|BagIcon", "complete_type": 1, "complete_param": "Modulable_Loaded|9",
                   "click_event": "GUIDE_CLICK_BATTLE", "lock_map": 1},
                  {"id": 2, "type": 2, "param_1": "0.5|2|BagIcon", "complete_type": 1, "complete_param": "Modulable_Loaded|9",
@@ -23,7 +23,8 @@ protected:
                  {"id": 4, "type": 2, "param_1": "0", "show_area": [-100, 0, 80, 80], "weizhi": [5, 0, 300],
                   "complete_type": 1, "complete_param": "GUIDE_SET_OUT"},
                  {"id": 5, "type": 2, "param_1": "0.5", "suofang": 1, "zuobiao": [5, 5], "show_area": [0, 0, 80, 80],
-                  "complete_type": 1, "complete_param": "GUIDE_ATTACK"}])");
+                  "complete_type": 1, "complete_param": "GUIDE_ATTACK"},
+                 {"id": 6, "type": 2, "param_1": "0.5|9|close", "complete_type": 1, "complete_param": "GUIDE_ATTACK"}])");
     }
 
     bool points() { return !visibleControls("hand").empty(); }
@@ -65,6 +66,31 @@ TEST_F(ClickMask, GivesWayWhileItsControlIsOutOfReach) {
     tap("close");
     EXPECT_TRUE(waitUntil([] { return !isOpen("TaskMod"); }));
     EXPECT_TRUE(waitUntil([&] { return points(); }, 1));
+}
+
+TEST_F(ClickMask, ClosesWhatThePlayerLeavesInTheWay) {
+    request(30);
+    open("TaskMod");
+    wait(4);
+    EXPECT_TRUE(isOpen("TaskMod"));
+    EXPECT_TRUE(waitUntil([&] { return points(); }, 4));
+    EXPECT_EQ(guides().getCurGuideId(), 30);
+}
+
+TEST_F(ClickMask, AStepThatCannotBeDoneIsPassedOver) {
+    request(34);  // its control is on a screen that is not open
+    EXPECT_FALSE(waitUntil([] { return guides().getCurGuideId() == GuideManager::NO_GUIDE; }, 4));
+    EXPECT_TRUE(waitUntil([] { return guides().getCurGuideId() == GuideManager::NO_GUIDE; }, 2));
+
+    request(32);  // nothing answers to the taps
+    for (int taps = 0; taps < 3; ++taps) {
+        wait(1);
+        for (const Point hand : visibleControls("hand")) tap(hand);
+    }
+    wait(1);
+    EXPECT_EQ(guides().getCurGuideId(), 32);
+    wait(2);
+    EXPECT_EQ(guides().getCurGuideId(), GuideManager::NO_GUIDE);
 }
 
 TEST_F(ClickMask, APlaceThatNoPanBringsIntoViewKeepsNobody) {

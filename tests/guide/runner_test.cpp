@@ -47,6 +47,18 @@ TEST_F(Runner, AnOperationThatEndsWithinItsOwnActionLeavesNoLock) {
     EXPECT_FALSE(the<WorldManager>().isLock());
 }
 
+TEST_F(Runner, ASceneThatNeverEndsKeepsNobody) {
+    play(R"([{"id": 30, "operate_ids": [[1, 2]]}])",
+         R"([{"id": 1, "complete_type": 1, "complete_param": "GUIDE_ATTACK"},
+             {"id": 2, "type": 5, "complete_type": 1, "complete_param": "GUIDE_ATTACK"}])");
+    request(30);
+    wait(55);
+    EXPECT_TRUE(isBlocked());
+    wait(10);
+    EXPECT_FALSE(isBlocked());
+    EXPECT_EQ(guides().getCurGuideId(), GuideManager::NO_GUIDE);
+}
+
 TEST_F(Runner, ATapFromBeforeALongFrameDoesNotEndALineThatNobodyHasSeen) {
     play(R"([{"id": 30, "operate_ids": [[1]]}])",
          R"([{"id": 1, "type": 3, "complete_type": 3, "tip_param": "到了！|1|0|1"}])");

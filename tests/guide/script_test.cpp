@@ -52,6 +52,16 @@ TEST_F(Script, NamesOnlyGuidesAndOperationsThatExist) {
     }
 }
 
+/// A login reads only the first operation of the step.
+TEST_F(Script, AllOperationsOfAStepNameTheSameGuideToGoOnWith) {
+    for (const auto& guide : rows<YinDaozongCfg>()) {
+        for (const auto& step : guide.operate_ids) {
+            for (const Int64 id : step)
+                EXPECT_EQ(row<YinDaoxiCfg>(id)->diaoxian, row<YinDaoxiCfg>(step.front())->diaoxian) << id;
+        }
+    }
+}
+
 TEST_F(Script, TheCourseLeadsFromTheFirstGuideToAnEnd) {
     int guide = 1, steps = 0;
     while (guide != YinDaozongCfg::NONE && ++steps < 30) guide = row<YinDaozongCfg>(guide)->next_id;

@@ -226,6 +226,15 @@ void Driver::login(const String& name) {
     throw DriveError(told.empty() ? "the login does not go on" : told);
 }
 
+void Driver::relogin() {
+    server().cut();
+    if (!waitUntil([] { return !reachableControls("yesBtn").empty(); })) throw DriveError("nobody is logged in");
+    tap("yesBtn");
+    const auto isLoading = [] { return isOpen("LoginLoadingMod"); };
+    if (!waitUntil(isLoading) || !waitUntil([&] { return isOpen("World") && !isLoading(); }, LOGIN_SECONDS))
+        throw DriveError("the login does not go on");
+}
+
 void Driver::skipLogin() {
     if (!_launched) passLogo();
     if (!isOpen("LoginMod")) return;

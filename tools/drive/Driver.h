@@ -50,6 +50,8 @@ public:
     void start();
     /// On to the main city, as a player does it. The error brings the tip or alert that ended the login.
     void login(const String& name);
+    /// Ends the session, and logs in again with the same account.
+    void relogin();
     /// For tests of what needs no role: an empty screen and a bare connection to the stand-in server.
     void skipLogin();
     /// Does the work of the loading bar, for those who do not log in: all services, and the sheets of pictures.

@@ -153,6 +153,7 @@ constexpr Command COMMANDS[] = {
     {"phone",      usePhone},
     {"start",      [](Driver& d, Words&) { d.start(); }},
     {"login",      [](Driver& d, Words& w) { d.login(w.rest()); }},
+    {"relogin",    [](Driver& d, Words&) { d.relogin(); }},
     {"preload",    [](Driver& d, Words&) { d.preload(); }},
 
     {"wait",       [](Driver& d, Words& w) { d.wait(w.seconds()); }},

@@ -10,15 +10,25 @@
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {
+namespace {
+
+constexpr std::string_view ANSWER = "answer";
+constexpr double LONGEST_WAIT = 10;
+
+}  // namespace
 
 void FightManager::registerAll() {
     // A fight that the server refuses must not hold back all further gains. If the error was about something else, the
     // screen holds them back again as it opens.
-    addEvent<ErrCodeNotify>([this] {
-        if (!_state.fighting || isOpen("FightMod")) return;
-        _state.fighting = false;
-        if (_state.holds == 0) dispatchEvent(EventName::GAIN_HOLD_ENDED);
-    });
+    addEvent<ErrCodeNotify>([this] { callOff(); });
+    addEvent<FightResV2>([this] { cancel(ANSWER); });
+}
+
+void FightManager::callOff() {
+    cancel(ANSWER);
+    if (!_state.fighting || isOpen("FightMod")) return;
+    _state.fighting = false;
+    if (_state.holds == 0) dispatchEvent(EventName::GAIN_HOLD_ENDED);
 }
 
 void FightManager::reqFight(Int64 stageId, const Formation& army, FightType type) {
@@ -28,7 +38,12 @@ void FightManager::reqFight(Int64 stageId, const Formation& army, FightType type
                      .generalUnitList = army.generalUnits(),
                      .shipIndex = static_cast<Int16>(army.shipIndex)});
     _state.fighting = true;
-    if (type != FightType::Sweep) expectReplay(stageId);
+    if (type == FightType::Sweep) return;
+    expectReplay(stageId);
+    rearm(ANSWER, LONGEST_WAIT, [this] {
+        callOff();
+        dispatchEvent(UNANSWERED);
+    });
 }
 
 void FightManager::expectReplay(Int64 stageId) {

@@ -19,6 +19,9 @@ struct FightState {
 /// away. The reply is left to those who asked.
 class FightManager : public Manager<FightState> {
 public:
+    /// The server has left a request for a fight without an answer.
+    static constexpr Event<> UNANSWERED{"FIGHT_UNANSWERED"};
+
     void reqFight(Int64 stageId, const Formation& army, FightType type = FightType::Stage);
     /// The next replay belongs to that stage, or to none. Its battlefield is loaded while the answer is on its way.
     void expectReplay(Int64 stageId = 0);
@@ -27,7 +30,8 @@ public:
     /// The picture on which a stage is fought, or a fight without one.
     static String battlefield(Int64 stageId = 0);
 
-    /// From a fight request until the fight screen has closed or the server has refused, and while a GainHold lives.
+    /// From a fight request until the fight screen has closed, or the server has refused or not answered, and while a
+    /// GainHold lives.
     bool isFighting() const { return _state.fighting || _state.holds > 0; }
     void setFighting(bool fighting) { _state.fighting = fighting; }
 
@@ -39,6 +43,7 @@ private:
     friend class GainHold;
 
     void registerAll() override;
+    void callOff();
     /// Returns what ends the hold.
     Callback beginHold();
 };

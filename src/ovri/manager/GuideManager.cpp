@@ -98,7 +98,7 @@ void GuideManager::reqGuideReward() {
 
 void GuideManager::toOpenNewBuilding(std::optional<int> building) {
     auto& waiting = _state.newBuildings;
-    if (building) waiting.push_back(*building);
+    if (building && std::ranges::count(waiting, *building) == 0) waiting.push_back(*building);
     if (waiting.empty()) return;
     if (!isForced() && !the<FightManager>().isFighting() && !isOpen("NewBuildingMod") && !isOpen("TaskCompleteMod")) {
         const int next = waiting.front();

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/format.h"
-#include "ovri/module/screens.h"
 
 namespace ovri {
 
@@ -20,13 +19,13 @@ std::optional<ScreenTarget> ScreenTarget::parse(std::string_view text) {
     return ScreenTarget{*id, numberAt(text, 1)};
 }
 
-void ScreenTarget::open(std::initializer_list<Field> more) const {
+void ScreenTarget::open(std::initializer_list<Field> more, IfOpen ifOpen) const {
     // As JSON, since each screen reads the fields into a struct of its own.
     String fields = index ? join(R"("index":)", *index) : String();
     for (const auto& [name, value] : more) {
         if (value) fields += join(fields.empty() ? "" : ",", "\"", name, "\":", *value);
     }
-    ovri::open(id, fields.empty() ? LoadData() : LoadData::fromJson("{" + fields + "}"));
+    ovri::open(id, fields.empty() ? LoadData() : LoadData::fromJson("{" + fields + "}"), ifOpen);
 }
 
 }  // namespace ovri

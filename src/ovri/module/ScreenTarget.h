@@ -4,7 +4,7 @@
 #include <string_view>
 #include <utility>
 
-#include "engine/types.h"
+#include "ovri/module/screens.h"
 
 namespace ovri {
 
@@ -18,7 +18,7 @@ struct ScreenTarget {
     /// Nothing unless the text begins with the id of a screen. What follows the tab is the reader's own business.
     static std::optional<ScreenTarget> parse(std::string_view text);
     /// With the tab as `index`, and with those of the further fields that have a value.
-    void open(std::initializer_list<Field> more = {}) const;
+    void open(std::initializer_list<Field> more = {}, IfOpen ifOpen = IfOpen::Keep) const;
 
     bool operator==(const ScreenTarget&) const = default;
 };

@@ -252,9 +252,9 @@ void BuildModule::showCountdown() {
 
 void BuildModule::showSpeedOffer() {
     switch (speedUpOffer(_slot).kind) {
-        case SpeedUpOffer::Kind::Free: return offer(*_speed, "free", "build_free_speed");
-        case SpeedUpOffer::Kind::Help: return offer(*_speed, "help", "common_help");
-        case SpeedUpOffer::Kind::Gold: return offer(*_speed, "speed", "armory_speed_up");
+        case SpeedUpOffer::Kind::Free: return _speed->setButtonLabelString(getLang("build_free_speed"));
+        case SpeedUpOffer::Kind::Help: return _speed->setButtonLabelString(getLang("common_help"));
+        case SpeedUpOffer::Kind::Gold: return _speed->setButtonLabelString(getLang("armory_speed_up"));
     }
 }
 

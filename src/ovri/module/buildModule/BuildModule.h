@@ -11,8 +11,8 @@ class TopResourcePanel;
 class UIPushButton;
 
 /// The upgrade window of a building. The camera flies to the building, which shows through a hole in the dark. The
-/// upgrade and the speed button are named by what they offer: "normal", "resource", "controlCenter"; "speed", "free",
-/// "help".
+/// upgrade button is named by what it offers: "normal", "resource" or "controlCenter". The other is "speed" throughout,
+/// whether that is free, a friend's help or for gold.
 class BuildModule : public UIModule {
 public:
     BuildModule();

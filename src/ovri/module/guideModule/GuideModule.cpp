@@ -2,6 +2,7 @@
 
 #include "engine/picture.h"
 #include "ovri/data/WorldTables.h"
+#include "ovri/manager/BuildManager.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/FightManager.h"
@@ -52,6 +53,16 @@ bool isBaseInView() {
     return scene().getSceneId() == SceneId::Home && isEmpty(LAYER::FRAME_LAYER) && isEmpty(LAYER::ALERT_LAYER);
 }
 
+/// All that the headquarters has opened meanwhile: what has waited to be announced is forgotten with a new login.
+void announceBuildings() {
+    const auto& buildings = the<BuildManager>();
+    for (int level = 1; level <= buildings.getControlCenterLv(); ++level) {
+        const BuildLevelCfg* row = buildings.getBuildCostCfg(BUILD_TYPE_CONTROL, level);
+        if (row && row->jiesuo_type != 0 && buildings.levelOf(row->jiesuo_type) == 0)
+            the<GuideManager>().toOpenNewBuilding(row->jiesuo_type);
+    }
+}
+
 /// A black screen that opens again by itself. `dark` is called while nothing can be seen.
 void drawCurtain(double delay, double closing, double dark, double opening, Callback action = {}) {
     const auto curtain = put<ColourLayer>(layer(LAYER::PLOT_LAYER), {.opacity = 0, .z = Order::TOUCH_MASK});
@@ -91,8 +102,9 @@ void GuideModule::registerScenes() {
         showFight(result);
     });
     addEvent<ErrCodeNotify>([this] {
-        if (!hasTimer(FIGHT_TIMER)) stopWaiting();  // on the way there, nothing has been asked for yet
+        if (!hasTimer(FIGHT_TIMER)) fightRefused();  // on the way there, nothing has been asked for yet
     });
+    addEvent(FightManager::UNANSWERED, [this] { fightRefused(); });
     addEvent(Modulable::UNLOADED, [this](const String& screen) { screenClosed(screen); });
     addEvent(EventName::GAIN_HOLD_ENDED, [this] {
         if (!the<FightManager>().isFighting()) startStageGuide();
@@ -195,11 +207,13 @@ void GuideModule::guideComplete(int id) {
     const YinDaozongCfg* ended = the<GuideManager>().getGuideCfg(id);
     const int next = ended ? ended->next_id : GuideManager::NO_GUIDE;
     if (_guide) std::exchange(_guide, nullptr)->dispose();
+    _setbacks = 0;
     if (const auto task = the<TaskManager>().getTaskCompleteId()) open("TaskCompleteMod", *task);
 
     _curId = next;
     the<GuideManager>().reqSaveGuide(next, 0, 0);
     if (next != GuideManager::NO_GUIDE) return startGuide(next, 0);
+    if (id <= GuideManager::LAST_OF_COURSE) announceBuildings();
     the<GuideManager>().toOpenNewBuilding();
     if (auto* main = getModule<MainModule>("MainMod")) main->checkOutVipExpire();
 }
@@ -298,9 +312,14 @@ void GuideModule::sendFight() {
     the<FightManager>().takeAskedFight();
 }
 
-/// The server has refused the fight, or it has come to nothing to see.
+void GuideModule::fightRefused() {
+    if (!_showFight) return;
+    stopWaiting();
+    if (the<GuideManager>().isInCourse()) fightAgain();
+}
+
 void GuideModule::stopWaiting() {
-    if (!std::exchange(_showFight, false)) return;
+    _showFight = false;
     the<FightManager>().setFighting(false);
     _fightData.reset();
     _block.reset();
@@ -346,11 +365,12 @@ void GuideModule::startStageGuide() {
     if (const auto guide = the<GuideManager>().takeStageGuide()) dispatchEvent(EventName::ADD_GUIDE, {.id = *guide});
 }
 
-/// Nobody is praised for a defeat: the lesson begins anew, as after a login.
+/// Nobody is praised for a defeat: the lesson begins anew, as after a login. Whoever cannot win is let off it.
 void GuideModule::fightAgain() {
+    constexpr int MOST_SETBACKS = 2;
+    if (++_setbacks > MOST_SETBACKS) return guideComplete(_curId);
     auto& guides = the<GuideManager>();
     guides.setGuideId(_curId, 1, guides.isOut());
-    showKey("guide_33");
     startGuide(guides.getCurGuideId(), 1);
 }
 
@@ -369,7 +389,10 @@ void GuideModule::screenClosed(const String& screen) {
         dispatchEvent(EventName::RESOURCE_PLAY_FILTER, {.isRemove = true});
     if (screen != FIGHT_SCREEN) return;
     if (_fightData && _fightMsg) fightClosed();
-    if (std::exchange(_lost, false) && the<GuideManager>().isInCourse()) fightAgain();
+    if (std::exchange(_lost, false) && the<GuideManager>().isInCourse()) {
+        showKey("guide_33");
+        fightAgain();
+    }
     startStageGuide();  // unless the stage map has taken it, to show the win first
 }
 

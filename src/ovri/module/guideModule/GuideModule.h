@@ -45,6 +45,7 @@ private:
     void guideFight(const GuideFight& fight);
     void sailToFight();
     void sendFight();
+    void fightRefused();
     void stopWaiting();
     void showFight(const FightResV2& result);
     void fightClosed();
@@ -66,6 +67,7 @@ private:
     std::optional<FightResV2> _fightMsg;   // while it is replayed
     bool _showFight = false;               // the result is still to come
     bool _lost = false;                    // the fight that is replayed
+    int _setbacks = 0;                     // in this lesson
     std::optional<int> _buildingGuide;     // it points at the home base, which is out of view
     bool _barGlows = false;
     std::optional<TouchBlock> _block, _buildBlock;  // while a scene plays, while a building is made

@@ -19,9 +19,16 @@ void GuideRewardModule::registerAll() {
 void GuideRewardModule::doLoad(const LoadData& /*data*/) {
     Column& column = popup({.title = getLang("guide_12"), .closeButton = false, .width = 620}).column();
     put<RewardRow>(column, {.rewards = commonSettings().yindao_award, .named = true, .width = 580});
-    const auto key = put<UIPushButton>(
-        column, goldKey("collect", getLang("research_collect"), [] { the<GuideManager>().reqGuideReward(); }));
+    const auto key = put<UIPushButton>(column, goldKey("collect", getLang("research_collect"), [this] { collect(); }));
     putHand(*column.parent(), column.toParent()(key->position()));
+}
+
+/// Whom the server gives nothing, or no answer, goes on without.
+void GuideRewardModule::collect() {
+    constexpr int MOST_ATTEMPTS = 3;
+    if (hasTimer("asked")) return;
+    after("asked", 1, [] {});
+    ++_attempts > MOST_ATTEMPTS ? close() : the<GuideManager>().reqGuideReward();
 }
 
 void GuideRewardModule::collected() {

@@ -9,7 +9,10 @@ class GuideRewardModule : public PopupModule {
 private:
     void registerAll() override;
     void doLoad(const LoadData& data) override;
+    void collect();
     void collected();
+
+    int _attempts = 0;
 };
 
 }  // namespace ovri

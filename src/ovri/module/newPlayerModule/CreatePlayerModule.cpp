@@ -43,6 +43,13 @@ int lengthOf(std::string_view name) {
     return length;
 }
 
+/// Its text; empty for a name that can be asked for.
+const char* faultOf(std::string_view name) {
+    if (name.empty()) return "guide_10";
+    if (lengthOf(name) < SHORTEST_NAME) return "guide_8";
+    return Lexicon::isLegal(name) ? nullptr : "guide_9";
+}
+
 }  // namespace
 
 void CreatePlayerModule::registerAll() {
@@ -129,11 +136,14 @@ void CreatePlayerModule::setRoleName(std::string_view offered) {
     _inputNameText->setText(_name);
 }
 
-void CreatePlayerModule::create() const {
-    if (_name.empty()) return showKey("guide_10");
-    if (lengthOf(_name) < SHORTEST_NAME) return showKey("guide_8");
-    if (!Lexicon::isLegal(_name)) return showKey("guide_9");
-    the<GuideManager>().reqChangeName(_name, _selected);
+/// Whoever finds no name gets one proposed, and whom the server grants none goes on: a new player can change his later.
+void CreatePlayerModule::create() {
+    constexpr int MOST_FAULTS = 3, MOST_ATTEMPTS = 8;
+    if (++_attempts > MOST_ATTEMPTS) return close();
+    const char* fault = faultOf(_name);
+    if (!fault) return the<GuideManager>().reqChangeName(_name, _selected);
+    showKey(fault);
+    if (++_faults > MOST_FAULTS) the<GuideManager>().reqRandomName(_selected);
 }
 
 SCREEN(CreatePlayerModule)

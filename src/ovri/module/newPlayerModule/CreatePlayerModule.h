@@ -9,8 +9,8 @@ class Label;
 class Picture;
 class TextEntry;
 
-/// Where a new player chooses the commander's portrait and name. The tutorial opens it; only the server's consent to a
-/// name closes it.
+/// Where a new player chooses the commander's portrait and name. The tutorial opens it; the server's consent to a name
+/// closes it, and at the latest one attempt too many.
 class CreatePlayerModule : public UIModule {
 private:
     /// One of the two candidates.
@@ -29,11 +29,12 @@ private:
     void choose(Gender gender);
     void showChoice();
     void setRoleName(std::string_view offered);
-    void create() const;
+    void create();
 
     std::vector<Candidate> _candidates;
     Gender _selected = Gender::Man;
     String _name;
+    int _attempts = 0, _faults = 0;
     Ref<TextEntry> _inputBox;
     Ref<Label> _inputNameText;
 };

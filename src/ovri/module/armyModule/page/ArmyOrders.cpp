@@ -27,7 +27,7 @@ namespace {
 
 constexpr int SWEEP_LEVEL = 25, SWEEP_VIP = 3;
 
-const std::initializer_list<EventKey> FAILURES = {EventKey{.opcode = ErrCodeNotify::opcode},
+const std::initializer_list<EventKey> FAILURES = {EventKey{.opcode = ErrCodeNotify::opcode}, FightManager::UNANSWERED,
                                                   EventName::NET_CONNECT_CLOSED, EventName::NET_CONNECT_OK};
 
 /// A place where a fight goes on is attacked as what it was before.

@@ -10,6 +10,7 @@
 #include "ovri/module/ScreenTarget.h"
 #include "ovri/module/common/hand.h"
 #include "ovri/module/controls.h"
+#include "ovri/module/guideModule/view/wayBack.h"
 #include "ovri/module/language.h"
 #include "ovri/world/SceneEvents.h"
 #include "ovri/world/manager/SceneManager.h"
@@ -21,6 +22,8 @@ namespace {
 
 constexpr const char *HOLE_SHAPE = "image/guide/guide_mask.png", *TIP_PLATE = "image/guide/guide_bubble.png";
 constexpr std::string_view PAN = "pan";
+constexpr double TICK = 0.1;
+constexpr int TAPS_IN_VAIN = 3;
 constexpr double GLIDE_STEP = 30, LONGEST_GLIDE = 10;  // units a frame, frames
 constexpr double CONTROL_MARGIN = 24, HAND_LENGTH = 70;
 constexpr double TIP_HEIGHT = 68, TIP_MARGIN = 55, TIP_DISTANCE = 95;
@@ -34,6 +37,21 @@ bool isOnScreen(const Node* node) {
     using enum LAYER;
     return std::ranges::any_of(std::array{MAIN_LAYER, FRAME_LAYER, ALERT_LAYER, PLOT_LAYER},
                                [node](LAYER id) { return isWithin(node, &layer(id)); });
+}
+
+/// The places to which a guide points lie at home, unless it travels to a map for them.
+SceneId sceneOfPlaces() {
+    const auto& guides = the<GuideManager>();
+    const YinDaozongCfg* guide = guides.getGuideCfg(guides.getCurGuideId());
+    if (!guide) return SceneId::Home;
+    for (const auto& step : guide->operate_ids) {
+        for (const Int64 id : step) {
+            const YinDaoxiCfg* operation = guides.getOperateCfg(id);
+            if (operation && operation->type == GuideAction::ChangeScene)
+                return SceneId(numberAt(operation->param_1, 0).value_or(0));
+        }
+    }
+    return SceneId::Home;
 }
 
 /// Neither at the edge of the screen nor under the bars of the main screen.
@@ -61,11 +79,12 @@ void scrollIntoView(const Node& control) {
 
 }  // namespace
 
-GuideClick::GuideClick(const YinDaoxiCfg& row) : _row(row), _missingSince(now()) {
+GuideClick::GuideClick(const YinDaoxiCfg& row, Callback passOver)
+    : _row(row), _passOver(std::move(passOver)), _scene(sceneOfPlaces()), _missingSince(now()) {
     setName("guide");
     draw({}, 0);  // the place may have to come into view first
     follow();
-    every("follow", 0.1, [this] { follow(); });
+    every("follow", TICK, [this] { follow(); });
     // A touch that came while a long frame was made belongs to the last step, too.
     after("grace", GRACE, [this] { nextFrame("leave", [this] { _mayLeave = true; }); });
     if (_hole && row.weizhi.size() == 3) {
@@ -81,7 +100,7 @@ std::optional<GuideClick::Hole> GuideClick::wantedHole() {
 
     const Rect place = GuideManager::getRect(_row.basePoint, _row.show_area);
     if (!_row.suofang) return Hole{place.origin(), place.size()};
-    if (hasTimer(PAN)) return {};
+    if (hasTimer(PAN) || the<SceneManager>().getSceneId() != _scene) return {};
     const Hole hole{changePosByScale(place.origin()), place.size()};
     const Node* taker = firstTaker(hole.at);
     const bool isCovered = taker && isOnScreen(taker), isInView = !isCovered && isComfortable(hole.at);
@@ -134,6 +153,7 @@ Point GuideClick::changePosByScale(Point at) const {
 
 void GuideClick::follow() {
     if (_gliding) return;
+    if (_row.renwu == 0 && _taps >= TAPS_IN_VAIN && _answer.endsAfter(TICK)) return _passOver();
     const auto wanted = wantedHole();
     if (wanted && _hole && wanted->isNear(*_hole)) return;
     if (!wanted && !_hole) return giveWay();
@@ -147,13 +167,27 @@ void GuideClick::follow() {
     }
     draw(*wanted, darkness());
     showHand();
+    _search.renew();
 }
 
 /// The player is free, and nothing optional hangs about.
 void GuideClick::giveWay() {
     const double missing = now() - _missingSince;
     setVisible(missing < PATIENCE);
-    if (_row.renwu != 0 && missing > 2 * PATIENCE) dispatchEvent(EventName::CLEAR_GUIDE);
+    if (_row.renwu != 0) {
+        if (missing > 2 * PATIENCE) dispatchEvent(EventName::CLEAR_GUIDE);
+    } else if (_search.endsAfter(TICK)) {
+        leadBack() ? _search.renew() : _passOver();
+    }
+}
+
+/// Once, to where the control or the place is. False if nothing keeps him from it.
+bool GuideClick::leadBack() {
+    if (std::exchange(_hasLedBack, true)) return false;
+    if (const auto screen = numberAt(_row.param_1, 1)) return uncover(ScreenName(*screen).name);
+    if (the<SceneManager>().getSceneId() == _scene) return uncover("World");
+    enterScene(_scene);
+    return true;
 }
 
 double GuideClick::darkness() const {
@@ -216,6 +250,10 @@ bool GuideClick::claims(const Touch& touch) {
         const auto* mask = dynamic_cast<const GuideClick*>(each.get());
         return mask && mask->isOpenAt(touch.at);
     };
+    if (isOpenAt(touch.at) && now() - _lastTap >= 1) {
+        ++_taps;
+        _lastTap = now();
+    }
     if (std::ranges::any_of(parent()->children(), lets)) return false;
     touchedBeside();
     return true;

@@ -1,13 +1,15 @@
 #pragma once
 
 #include "ovri/data/GuideTables.h"
+#include "ovri/data/MapTables.h"
+#include "ovri/module/guideModule/view/LessonPatience.h"
 #include "widgets/Shield.h"
 
 namespace ovri {
 
 /// Darkens the screen but for a hole over what the player is to touch, with a hand that points there. The hole keeps to
 /// its control or its place in the scene. Where that is not there, or something lies on it, the mask soon lets go: the
-/// player can always close what has come between.
+/// player can always close what has come between. A step that he has to take but cannot is passed over.
 class GuideClick : public Node {
 public:
     /// The part of the hole that lets touches through.
@@ -17,7 +19,7 @@ public:
     /// For how long touches are kept away while there is nothing to touch.
     static constexpr double PATIENCE = 1.5;
 
-    explicit GuideClick(const YinDaoxiCfg& row);
+    GuideClick(const YinDaoxiCfg& row, Callback passOver);
 
 private:
     struct Hole {
@@ -36,6 +38,7 @@ private:
 
     void follow();
     void giveWay();
+    bool leadBack();
     void glideFrom(Point start);
     double darkness() const;
     void draw(const Hole& hole, double darkness);
@@ -47,8 +50,14 @@ private:
     void touchedBeside() const;
 
     const YinDaoxiCfg _row;
+    const Callback _passOver;
+    const SceneId _scene;
     std::optional<Hole> _hole;  // as drawn
     double _missingSince;
+    LessonPatience _search{5}, _answer{2};  // for the control, and for what the taps on it are to bring
+    int _taps = 0;                          // through the hole, a second apart
+    double _lastTap = 0;
+    bool _hasLedBack = false;
     bool _gliding = false;
     bool _mayLeave = false;
     bool _hasPanned = false;  // since the hole's place was last in view

@@ -2,6 +2,8 @@
 
 #include "engine/format.h"
 #include "engine/log.h"
+#include "ovri/data/BuildTables.h"
+#include "ovri/manager/FullMaskManager.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/Modulable.h"
@@ -9,6 +11,8 @@
 #include "ovri/module/controls.h"
 #include "ovri/module/guideModule/GuideTalkData.h"
 #include "ovri/module/guideModule/view/GuideClick.h"
+#include "ovri/module/guideModule/view/wayBack.h"
+#include "ovri/net/Proto/Build.h"
 #include "ovri/world/manager/SceneManager.h"
 
 namespace ovri {
@@ -39,7 +43,24 @@ void GuideOperate::doOperate(Int64 operateId) {
     _locked = true;
     if (_row.lock_map) the<WorldManager>().lockMap(true);
     if (_row.lock_main) dispatchEvent(EventName::IN_GUIDE_SETTOUCH_ICON, false);
-    if (_row.complete_type == GuideEnd::AtOnce) completeHandler();
+    if (_row.complete_type == GuideEnd::AtOnce) return completeHandler();
+    if (!_click) every("watchOver", 1, [this] { watchOver(); });
+}
+
+/// Nobody waits for ever for a window that has gone, or for the end of a scene that has none. The mask of a click
+/// watches over itself.
+void GuideOperate::watchOver() {
+    String window = _row.type == GuideAction::Talk ? TALK : "";
+    if (_row.type == GuideAction::OpenScreen) window = ScreenName(numberAt(_row.param_1, 0).value_or(0)).name;
+    if (isOpen(window)) return _window.renew();
+    if ((window.empty() ? _scene : _window).endsAfter(1)) passOver();
+}
+
+void GuideOperate::passOver() {
+    logLine(join("Guide----> passed over ", _row.id));
+    the<FullMaskManager>().hideMask("passed over");
+    closeQuestions();
+    completeHandler();
 }
 
 bool GuideOperate::isDone() const {
@@ -56,9 +77,19 @@ void GuideOperate::awaitEvent() {
         if (name == event.name) return awaitScreen(event);
     }
     const auto opcode = parseInteger(name);
+    if (opcode == BuildUpgrateNotify::opcode) return awaitBuilding();
     const EventKey key = opcode ? EventKey{.opcode = static_cast<UInt16>(*opcode)} : EventKey{.name = name};
     addEvent(
         {key}, [this] { completeHandler(); }, EventLevel::NORMAL_LEVEL);
+}
+
+/// Not one whose upgrade has been cancelled.
+void GuideOperate::awaitBuilding() {
+    addEvent<BuildUpgrateNotify>(
+        [this](const BuildUpgrateNotify& push) {
+            if (push.reason == BuildChange::FINISHED || push.reason == BuildChange::SPED_UP) completeHandler();
+        },
+        EventLevel::NORMAL_LEVEL);
 }
 
 void GuideOperate::awaitScreen(const Event<String>& event) {
@@ -87,7 +118,7 @@ void GuideOperate::act() {
     switch (_row.type) {
         case ChangeScene: return changeScene();
         case Click: {
-            _click = make<GuideClick>(_row);
+            _click = make<GuideClick>(_row, bind([this] { passOver(); }));
             return layer(the<GuideManager>().getLayer(_row.id)).add(_click, CLICK_Z);
         }
         case Talk: return showGuideTalk();
@@ -96,7 +127,7 @@ void GuideOperate::act() {
         case Nothing: return;
         case OpenScreen:
             if (const auto target = ScreenTarget::parse(_row.param_1))
-                target->open({{"param1", numberAt(_row.param_1, 2)}});
+                target->open({{"param1", numberAt(_row.param_1, 2)}}, IfOpen::Reload);
             return;
         case CloseScreen: return close(ScreenName(numberAt(_row.param_1, 0).value_or(0)));
     }
@@ -107,8 +138,7 @@ void GuideOperate::changeScene() {
     const auto wanted = static_cast<SceneId>(field(0));
     const auto before = the<SceneManager>().getSceneId();
     the<SceneManager>().stopBreath();
-    the<WorldManager>().changeScene(wanted, Tile{field(1), field(2)},
-                                    field(3) == 1 && wanted == before ? std::optional(PAN_TIME) : std::nullopt);
+    enterScene(wanted, Tile{field(1), field(2)}, field(3) == 1 ? std::optional(PAN_TIME) : std::nullopt);
     if (wanted != before) dispatchEvent(EventName::SCENE_MOVE_COMPLETE);
 }
 

@@ -4,14 +4,15 @@
 #include "ovri/data/GuideTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/common/TouchBlock.h"
+#include "ovri/module/guideModule/view/LessonPatience.h"
 #include "widgets/UIButton.h"
 
 namespace ovri {
 
 class GuideClick;
 
-/// One operation of a guide at work. It does its action and waits for its end, which it tells once. Whether it ends by
-/// itself or is cut off, it leaves no lock, mask or line behind.
+/// One operation of a guide at work. It does its action and waits for its end, which it tells once. One that cannot end
+/// is passed over. In any case it leaves no lock, mask or line behind.
 class GuideOperate : public Owner {
 public:
     /// OPERATE_COMPLETE, with the operation.
@@ -25,7 +26,11 @@ private:
     /// Whether what a tap is to bring about is so already.
     bool isDone() const;
 
+    void watchOver();
+    void passOver();
+
     void awaitEvent();
+    void awaitBuilding();
     void awaitScreen(const Event<String>& event);
     void watchButton();
 
@@ -41,6 +46,7 @@ private:
     bool _over = false;
     bool _locked = false;
     Ref<GuideClick> _click;
+    LessonPatience _window{5}, _scene{60};  // while its own is not open; for its end, if it has none
     TouchBlock _block;
     Weak<UIButton> _btn;
     ListenerId _btnHandler = ListenerId::None;
