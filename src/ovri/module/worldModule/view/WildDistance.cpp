@@ -55,7 +55,8 @@ void WildDistance::updateDistance(Tile centre) {
     _text->setText(getLang("world_distance", WorldUtil::getTileDistance(homeTile(), centre)));
     _text->setRotation(std::abs(angle) < 90 ? 0 : 180);
     place();
-    every(PLACE_ANEW, 1, [this] { place(); });  // icons and marches come and go
+    // Icons and marches come and go.
+    every(PLACE_ANEW, 1, [this] { shown() ? place() : cancel(PLACE_ANEW); });
 }
 
 /// On the frame, or as far inside as it takes to leave all keys free.
