@@ -1,4 +1,6 @@
 """Things that sound: musical instruments, then metal, weapons, machines and nature."""
+from functools import cache
+
 import numpy as np
 
 from synth import (chance, clock, curve, fade, mix, muffle, noise, pitch, pulses, repeat, roughen, shape,
@@ -19,6 +21,7 @@ def marimba(frequency, seconds):
     return ring(frequency, max(seconds, .3), [(1, 1), (3.9, .22), (9.2, .04)])
 
 
+@cache
 def piano(frequency, seconds):
     """A soft piano: stiff strings, two to a note, a hair apart."""
     partials = [(k * (1 + .0002 * k * k), .7 ** k / k ** .5) for k in range(1, 8)]
@@ -56,6 +59,19 @@ def strings(frequency, seconds):
     players = (tone(seconds, frequency * (detune + .001 * wander(seconds, 3)), harmonics) * strength
                for detune, strength in ((.997, .5), (1, 1), (1.0035, .5)))
     return fade(sum(players), 1.1, 1.3) / 2
+
+
+@cache
+def spiccato(frequency, seconds):
+    """Low strings whose bows bounce."""
+    harmonics = [np.exp(-k * frequency / 2200) / k for k in range(1, 12)]
+    return strike(tone(.32, frequency * 1.001, harmonics) + .5 * tone(.32, frequency * .997, harmonics), .012)
+
+
+def rhythm(step, accents, make):
+    """A stroke for each digit, the harder the higher it is, and a rest for each point."""
+    strokes = accents.replace(" ", "")
+    return mix(*((i * step, int(sign) / 9 * make()) for i, sign in enumerate(strokes) if sign != "."))
 
 
 def play(instrument, beat, score):
@@ -119,7 +135,7 @@ def blast(seconds, depth=70):
     fire = strike(sweep(seconds, 1100, 350, 220, 160, 130, 110) * (1 + .5 * wander(seconds, 35)))
     punch = strike(tone(.4, curve(.4, depth * 2.2, depth, depth * .7, depth * .6)))
     crack = strike(noise(.12, 700, 6000), .0007)
-    return roughen(mix(fire, .7 * punch, .8 * crack, .6 * strike(noise(seconds, 45, 250), .02)), 2.2)
+    return mix(roughen(mix(fire, .7 * punch, .6 * strike(noise(seconds, 45, 250), .02)), 2.2), .7 * crack)
 
 
 def debris(seconds):

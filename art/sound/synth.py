@@ -127,6 +127,10 @@ def loudness(channels, window):
     return 10 * np.log10(power.max())
 
 
+def at_loudness(sound, decibels, window=3):
+    return sound * 10 ** ((decibels - loudness(np.atleast_2d(sound), window)) / 20)
+
+
 def master(channels, decibels, window):
     """Brings the channels to a loudness, rounds off their peaks, and lets them begin and end in silence."""
     channels = filtered(channels, "highpass", 40)

@@ -60,6 +60,19 @@ TEST_F(Audio, MusicStartsOverUntilOtherMusicOrTheSwitchEndsIt) {
     EXPECT_THAT(sounds(), IsEmpty());
 }
 
+TEST_F(Audio, AStopEndsAllCopiesAndABackgroundHasButOne) {
+    install("res/config/gameAudioCfg.json", R"([
+        {"id": 1, "playTime": [0, 9], "fileName": ["tankegongji.mp3"]},
+        {"id": 2, "loop": 1, "playTime": [0, 9], "fileName": ["dianjiyinxiao4.mp3"]}])");
+    startQuietly();
+    const String shot = "audio/tankegongji.mp3", background = "audio/dianjiyinxiao4.mp3";
+    for (const int id : {1, 1, 2, 2}) playAudio(id);
+    EXPECT_THAT(sound().takeJournal(), ElementsAre("play " + shot, "play " + shot, "play " + background,
+                                                   "stop " + background, "play " + background));
+    for (const int id : {1, 2}) the<AudioManager>().stopAudio(id);
+    EXPECT_THAT(sound().takeJournal(), ElementsAre("stop " + shot, "stop " + shot, "stop " + background));
+}
+
 TEST_F(Audio, TheStoredSwitchDecides) {
     const std::pair<const char*, bool> cases[] = {{"", true},     {"false", true}, {"1050", true},
                                                   {"100", false}, {"0", false},    {"\xff{", true}};

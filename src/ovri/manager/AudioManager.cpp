@@ -41,9 +41,9 @@ std::vector<const GameAudioCfg*> soundsOf(Int64 id) {
     return sounds;
 }
 
-void silence(AudioType type, SoundId effect) {
+void silence(AudioType type, const std::vector<SoundId>& effects) {
     if (type == AudioType::music) return sound().stopMusic();
-    if (effect != SoundId::None) sound().stopEffect(effect);
+    for (const SoundId effect : effects) sound().stopEffect(effect);
 }
 
 }  // namespace
@@ -87,6 +87,8 @@ void AudioManager::begin(const GameAudioCfg& audio) {
     // There is one piece of music at a time: the list of the last one must not stop this one, or come back over it.
     if (audio.audioType == AudioType::music) forgetPlaying(AudioType::music);
     auto& playing = _state.playing[audio.id];
+    // A shot rings on while the next one sounds. A background is there once, however many ask for it.
+    if (audio.loop) silence(AudioType::effect, std::exchange(playing.effects, {}));
     playing.startTime = now();
     playing.entriesDone = 0;
     if (audio.playTime.front() < AT_ONCE) reach(audio, 1);
@@ -104,11 +106,11 @@ void AudioManager::reach(const GameAudioCfg& audio, std::size_t entry) {
     auto& playing = _state.playing[audio.id];
     playing.entriesDone = entry;
     if (entry % 2 == 0) {
-        silence(audio.audioType, std::exchange(playing.effect, SoundId::None));
+        silence(audio.audioType, std::exchange(playing.effects, {}));
     } else if (audio.audioType == AudioType::music) {
         sound().playMusic(audio.file(entry / 2));
     } else {
-        playing.effect = sound().playEffect(audio.file(entry / 2));
+        playing.effects.push_back(sound().playEffect(audio.file(entry / 2)));
     }
 
     if (entry < audio.playTime.size()) return;
@@ -123,7 +125,7 @@ void AudioManager::reach(const GameAudioCfg& audio, std::size_t entry) {
 void AudioManager::stopAudio(Int64 id) {
     for (const GameAudioCfg* audio : soundsOf(id)) {
         const auto playing = _state.playing.extract(audio->id);
-        silence(audio->audioType, playing ? playing.mapped().effect : SoundId::None);
+        silence(audio->audioType, playing ? playing.mapped().effects : std::vector<SoundId>());
     }
 }
 

@@ -12,7 +12,7 @@ struct AudioState {
     struct Playing {
         double startTime = 0;
         std::size_t entriesDone = 0;
-        SoundId effect = SoundId::None;  // the one that this row started last
+        std::vector<SoundId> effects;  // that this row has started: they may overlap
     };
 
     std::map<Int64, Playing> playing;

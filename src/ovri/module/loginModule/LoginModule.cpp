@@ -21,7 +21,7 @@ namespace {
 
 constexpr const char* LAST_ACCOUNT_KEY = "lastAccountName";
 constexpr const char* CHOOSER = "ServerListChooseMod";
-constexpr int DROP_SOUND = 3056, LANDING_SOUND = 3063, CHOOSER_SOUND = 1006;
+constexpr int DROP_SOUND = 3056, TITLE_MUSIC = 3063, CHOOSER_SOUND = 1006;
 constexpr double NAME_BUDGET = 15;
 constexpr Size ACCOUNT_BOX{170, 50};
 constexpr double ACCOUNT_ROOM = 156, SERVER_NAME_ROOM = 240;
@@ -40,6 +40,7 @@ void LoginModule::registerAll() {
     addEvent(UNLOADED, [this](const String& name) {
         if (name == CHOOSER) showServer();
     });
+    addEvent(EventName::CONTENT_RELOADED, [] { playAudio(TITLE_MUSIC); });  // it has ended with the old tables
     addEvent(EventName::LOGIN_SDK_LOGIN_SUCC_NOTIFY, [this] { _isSDKLogin = true; });
     addEvent(EventName::LOGIN_RESUME_CALLBACK, [this] { onResumeCallback(); });
     addEvent(EventName::LOGIN_LOAD_SERVER_LIST,
@@ -56,7 +57,7 @@ void LoginModule::doLoad(const LoadData& data) {
 }
 
 void LoginModule::doUnLoad(const LoadData&, Unload) {
-    the<AudioManager>().stopAudio(LANDING_SOUND);
+    the<AudioManager>().stopAudio(TITLE_MUSIC);
     _clickBtnLogin = false;
 }
 
@@ -80,7 +81,7 @@ void LoginModule::loadLoginUI(bool switchAccount) {
         if (!the<SDKManager>().initSDK(switchAccount)) the<SDKManager>().loadServerList();
     };
     playAudio(DROP_SOUND);
-    _btnLogin->run(sequence({moveTo(0.3, {display::cx(), 132}).eased(backOut), call([] { playAudio(LANDING_SOUND); }),
+    _btnLogin->run(sequence({moveTo(0.3, {display::cx(), 132}).eased(backOut), call([] { playAudio(TITLE_MUSIC); }),
                              wait(0.2), call(signIn)}));
     _bg->run(sequence({wait(0.25), repeat(2, sequence({moveBy(0.05, {0, 8}), moveBy(0.05, {0, -8})}))}));
 }
