@@ -83,6 +83,7 @@ protected:
     }
     static void expectNothingLeft() {
         EXPECT_EQ(countOf<SeaWarMovie>() + countOf<BombContainer>(), 0);
+        EXPECT_FALSE(scene().getObjContainer().find("countdown"));
         EXPECT_EQ(count("seaWar/") + count("map/moveWeapon/"), 0);
         EXPECT_EQ(the<BulletPool>().lentCount(), 0);
     }
@@ -97,7 +98,7 @@ TEST_F(MapBattles, AnAttackIsABattleForItsLastHalfMinuteAndLeavesNothingBehind) 
     wait(1);
     ASSERT_THAT(fighting(), ElementsAre(1));
     EXPECT_THAT(battle(1)->getShips(), SizeIs(3));
-    EXPECT_THAT(textsOf(*battle(1)), ElementsAre("00分28秒"));
+    EXPECT_TRUE(sees("00分28秒"));
     EXPECT_THAT(sounds(), Contains(HasSubstr("battlefield")));
 
     wait(45);  // the server is late
