@@ -116,6 +116,15 @@ std::optional<String> Files::search(std::string_view name) const {
     return {};
 }
 
+std::vector<String> Files::resolveAll(std::string_view name) const {
+    std::vector<String> paths;
+    const std::lock_guard lock(_cache->mutex);
+    for (const auto& folder : _searchPaths) {
+        if (auto path = folder + String(name); safeName(name) && isFile(path)) paths.push_back(std::move(path));
+    }
+    return paths;
+}
+
 bool Files::exists(std::string_view name) const {
     return resolve(name).has_value();
 }
@@ -138,6 +147,13 @@ std::vector<String> Files::list(std::string_view folder) const {
 
 const String& Files::writablePath() const {
     return _writablePath;
+}
+
+Int64 Files::roomForDownloads() const {
+    std::error_code unknown;
+    const auto space = fs::space(_writablePath, unknown);
+    if (unknown) return std::numeric_limits<Int64>::max();  // writing will tell
+    return std::max<Int64>(0, static_cast<Int64>(space.available) - RESERVED_ROOM);
 }
 
 std::optional<String> Files::fullWritablePath(std::string_view path) const {

@@ -8,6 +8,9 @@
 
 namespace ovri {
 
+/// What downloads leave free on the device, for the little that the game itself keeps.
+inline constexpr Int64 RESERVED_ROOM = 16 * 1024 * 1024;
+
 /// Reads content through the search paths and writes below one folder. Names are case-sensitive.
 /// Any thread may read; only the loop's thread changes the search paths.
 class Files {
@@ -25,6 +28,8 @@ public:
 
     /// The full path of a content name; a full path under writablePath() or a search path stands for itself.
     std::optional<String> resolve(std::string_view name) const;
+    /// All files of that name: the one that resolve() gives, then those that it shadows.
+    std::vector<String> resolveAll(std::string_view name) const;
     bool exists(std::string_view name) const;
     std::optional<String> read(std::string_view name) const;
     /// The names of the files in a folder, over all search paths, sorted and each once.
@@ -32,6 +37,8 @@ public:
 
     /// Ends in "/".
     const String& writablePath() const;
+    /// How many bytes a download may still add below it.
+    Int64 roomForDownloads() const;
 
     // These take a path below writablePath(), full or relative, and refuse any other.
 

@@ -79,6 +79,8 @@ public:
         return !_concluded && !_shortcut && _patience.lasts();
     }
 
+    bool hasSettled() override { return !_saved.valid() || isReady(_saved); }
+
 private:
     template <class Value>
     void set(CURLoption option, Value value) {

@@ -24,7 +24,7 @@ void Jobs::poll() {
     for (const auto& [task, startFrame] : std::vector(_entries)) {
         if (!task->isOver() && startFrame != loop().frame()) guarded([&] { task->poll(); });
     }
-    std::erase_if(_entries, [](const Entry& entry) { return entry.task->isOver(); });
+    std::erase_if(_entries, [](const Entry& entry) { return entry.task->isOver() && entry.task->hasSettled(); });
 }
 
 bool Jobs::underWay() {

@@ -21,6 +21,9 @@ public:
     virtual void poll() = 0;
     virtual bool underWay() = 0;
 
+    /// Whether no thread works for it any more: a frame must not wait for one when the task goes.
+    virtual bool hasSettled() { return true; }
+
     void end() { _over = true; }
     bool isOver() const { return _over; }
 

@@ -84,8 +84,11 @@ struct HttpResult {
 Job http(const HttpRequest& request, JobProgress progress, std::function<void(const HttpResult&)> done);
 
 /// Unpacks beside `folder` and moves the result in whole; files that were there and are not in the archive stay.
-/// Absolute names, ".." and links are refused. After any failure, or a kill, the folder is as it was.
-/// Both paths lie below the writable path.
+/// Absolute names, ".." and links are refused, and so is more than Files::roomForDownloads(). After any failure, or a
+/// kill and finishUnzip(), the folder is as it was. Both paths lie below the writable path.
 Job unzip(const String& file, const String& folder, JobProgress progress, std::function<void(bool ok)> done);
+
+/// Before the first look into a folder that unzip() has written: a kill may have left it under another name.
+void finishUnzip(const String& folder);
 
 }  // namespace ovri

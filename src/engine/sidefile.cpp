@@ -9,6 +9,15 @@
 
 namespace ovri {
 
+bool writeAll(const Descriptor& file, std::string_view bytes) {
+    while (!bytes.empty()) {
+        const auto written = ::write(file.get(), bytes.data(), bytes.size());
+        if (written < 0 && errno != EINTR) return false;
+        bytes.remove_prefix(std::max<ssize_t>(written, 0));
+    }
+    return true;
+}
+
 SideFile::SideFile(String path) : _path(std::move(path)), _sidePath(_path + ".part") {
     std::error_code shownByOpen;
     std::filesystem::create_directories(std::filesystem::path(_path).parent_path(), shownByOpen);
@@ -28,16 +37,10 @@ bool SideFile::isIntact() const {
 }
 
 bool SideFile::append(std::string_view bytes) {
-    while (_file && !bytes.empty()) {
-        const auto written = ::write(_file.get(), bytes.data(), bytes.size());
-        if (written >= 0) {
-            bytes.remove_prefix(written);
-        } else if (errno != EINTR) {
-            if (isIntact()) ::unlink(_sidePath.c_str());
-            _file = {};
-        }
-    }
-    return static_cast<bool>(_file);
+    if (!_file || writeAll(_file, bytes)) return static_cast<bool>(_file);
+    if (isIntact()) ::unlink(_sidePath.c_str());
+    _file = {};
+    return false;
 }
 
 bool SideFile::commit() {

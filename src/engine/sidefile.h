@@ -7,6 +7,9 @@
 
 namespace ovri {
 
+/// False if the system takes only a part.
+bool writeAll(const Descriptor& file, std::string_view bytes);
+
 /// A file that grows beside its place and takes that place only when it is complete. Only this user may read it.
 /// Dropped without commit(), it leaves nothing behind.
 class SideFile {

@@ -13,6 +13,7 @@
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/net.h"
+#include "engine/sidefile.h"
 
 namespace ovri {
 
@@ -21,6 +22,7 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr std::size_t BLOCK_SIZE = 64 * 1024;
+constexpr const char* TOO_LARGE = "it would fill the device";
 
 void require(bool condition, const char* otherwise) {
     if (!condition) throw std::runtime_error(otherwise);
@@ -60,13 +62,22 @@ public:
         return true;
     }
 
-    void extractTo(const fs::path& folder) {
+    /// As the archive tells it, which need not be true.
+    Int64 size() const { return std::max<Int64>(0, archive_entry_size(_entry)); }
+
+    /// `mayWrite` throws where no further bytes may follow.
+    void extractTo(const fs::path& folder, const std::function<void(Int64 bytes)>& mayWrite) {
         const auto path = folder / archive_entry_pathname(_entry);
         fs::create_directories(isFolder() ? path : path.parent_path());
         if (isFolder()) return;
         const Descriptor file(::open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, S_IRUSR | S_IWUSR));
         require(static_cast<bool>(file), "a file cannot be made");
-        check(archive_read_data_into_fd(_archive.get(), file.get()));
+        String block(BLOCK_SIZE, '\0');
+        while (const auto count = archive_read_data(_archive.get(), block.data(), block.size())) {
+            check(count < 0 ? ARCHIVE_FATAL : ARCHIVE_OK);
+            mayWrite(count);
+            require(writeAll(file, std::string_view(block).substr(0, count)), "a file cannot be written");
+        }
         require(::fdatasync(file.get()) == 0, "a file cannot be written");
     }
 
@@ -82,7 +93,23 @@ private:
     archive_entry* _entry = nullptr;
 };
 
-/// The next state of a folder, built beside it. The folder itself changes only in swapIn(), in one step of the system.
+/// Where a folder stands for a moment, on file systems that cannot swap it with the next one.
+fs::path asideOf(const fs::path& folder) {
+    return folder.string() + ".old";
+}
+
+/// Puts that folder back if nothing has taken its place.
+void putBack(const fs::path& folder) {
+    std::error_code nothingAside;
+    if (!fs::exists(folder, nothingAside)) fs::rename(asideOf(folder), folder, nothingAside);
+    fs::remove_all(asideOf(folder), nothingAside);
+}
+
+bool move(const fs::path& from, const fs::path& to, unsigned flags = 0) {
+    return ::renameat2(AT_FDCWD, from.c_str(), AT_FDCWD, to.c_str(), flags) == 0;
+}
+
+/// The next state of a folder, built beside it. The folder itself changes only in swapIn(), if possible in one step.
 class NextFolder {
 public:
     explicit NextFolder(const fs::path& folder) : _folder(folder), _next(folder.string() + ".unpacking") {
@@ -90,12 +117,14 @@ public:
         // One at a time, or the later would swap the earlier one's files out again.
         _parent = Descriptor(::open(_folder.parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
         ::flock(_parent.get(), LOCK_EX);
+        putBack(_folder);
         fs::remove_all(_next);  // a killed run may have left one
         fs::create_directory(_next);
     }
 
     /// Removes the unfinished work or, after the swap, the old state.
     ~NextFolder() {
+        putBack(_folder);
         std::error_code leftForNextTime;
         fs::remove_all(_next, leftForNextTime);
     }
@@ -105,9 +134,10 @@ public:
     void swapIn() {
         const bool replaces = fs::exists(_folder);
         if (replaces) carryOver(_folder, _next);
-        const int status =
-            ::renameat2(AT_FDCWD, _next.c_str(), AT_FDCWD, _folder.c_str(), replaces ? RENAME_EXCHANGE : 0);
-        require(status == 0, "the folder cannot be replaced");
+        if (!replaces || !move(_next, _folder, RENAME_EXCHANGE)) {
+            require(!replaces || move(_folder, asideOf(_folder)), "the folder cannot be moved aside");
+            require(move(_next, _folder), "the folder cannot be put in its place");
+        }
         ::fsync(_parent.get());
     }
 
@@ -138,6 +168,7 @@ public:
           _name(file),
           _file(files().fullWritablePath(file)),
           _folder(files().fullWritablePath(folder)),
+          _files(files()),
           _done(std::move(done)),
           _thread([this](const std::stop_token& stop) { work(stop); }) {}
 
@@ -153,6 +184,11 @@ public:
 
     bool underWay() override { return !_finished; }
 
+    bool hasSettled() override {
+        _thread.request_stop();
+        return _finished;
+    }
+
 private:
     void work(const std::stop_token& stop) {
         try {
@@ -166,17 +202,25 @@ private:
 
     void unpack(const std::stop_token& stop) {
         const Utf8Names names;
-        for (ZipReader reader(*_file); reader.next();) ++_total;
-        NextFolder next((fs::path(*_folder) / "").parent_path());
-        for (ZipReader reader(*_file); !stop.stop_requested() && reader.next(); ++_unpacked) {
-            reader.extractTo(next.path());
+        const auto mayWrite = [&](Int64 bytes) {
+            require(!stop.stop_requested(), "nobody waits for it any more");
+            require(bytes <= _files.roomForDownloads(), TOO_LARGE);
+        };
+        Int64 room = _files.roomForDownloads();
+        for (ZipReader reader(*_file); reader.next(); ++_total) {
+            room -= reader.size();
+            require(room >= 0, TOO_LARGE);
         }
-        if (!stop.stop_requested()) next.swapIn();
+        NextFolder next((fs::path(*_folder) / "").parent_path());
+        for (ZipReader reader(*_file); reader.next(); ++_unpacked) reader.extractTo(next.path(), mayWrite);
+        mayWrite(0);
+        next.swapIn();
     }
 
     String _name;
     std::optional<String> _file;
     std::optional<String> _folder;
+    const Files& _files;
     std::function<void(bool)> _done;
     std::optional<String> _error;  // the thread's until it has finished
     std::atomic<Int64> _total = 0;
@@ -186,6 +230,10 @@ private:
 };
 
 }  // namespace
+
+void finishUnzip(const String& folder) {
+    putBack(folder);
+}
 
 Job unzip(const String& file, const String& folder, JobProgress progress, std::function<void(bool ok)> done) {
     return jobs().start(std::make_shared<Unpacking>(file, folder, std::move(progress), std::move(done)));

@@ -8,6 +8,7 @@
 #include "standin/zip.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/FullDisk.h"
+#include "tests/support/PoorDisk.h"
 
 namespace ovri {
 namespace {
@@ -124,6 +125,43 @@ TEST_F(UnzipTest, AFullDiskChangesNothing) {
         EXPECT_FALSE(unpack());
     }
     expectUntouched();
+}
+
+TEST_F(UnzipTest, WhatWouldFillTheDeviceIsRefusedAndLeavesNothing) {
+    files().write("pack.zip", zipArchive({{"res/replaced", "new"}, {"res/large", String(1'000'000, 'x')}}));
+    const PoorDisk::Options cases[] = {
+        {.room = RESERVED_ROOM + 900'000},                             // too large from the start
+        {.room = RESERVED_ROOM + 1'200'000, .lostEachLook = 100'000},  // others write at the same time
+    };
+    for (const auto& options : cases) {
+        const PoorDisk disk(options);
+        EXPECT_FALSE(unpack());
+        expectUntouched();
+    }
+    const PoorDisk disk({.room = RESERVED_ROOM + 1'100'000});
+    EXPECT_TRUE(unpack());
+}
+
+TEST_F(UnzipTest, FoldersThatCannotBeSwappedAreMovedOneAfterTheOther) {
+    files().write("pack.zip", zipArchive({{"res/replaced", "new"}}));
+    Tree complete = old;
+    complete["res/replaced"] = "new";
+    if (const pid_t child = ::fork(); child == 0) {
+        const PoorDisk disk({.folders = PoorDisk::Folders::DieBetweenTwoMoves});
+        ::_exit(unpack() ? 0 : 1);
+    } else {
+        int status = 0;
+        ::waitpid(child, &status, 0);
+        EXPECT_TRUE(WIFSIGNALED(status));
+    }
+    EXPECT_FALSE(fs::exists(root + "updates/content"));
+    finishUnzip(root + "updates/content");
+    EXPECT_EQ(tree(), old);
+
+    const PoorDisk disk({.folders = PoorDisk::Folders::MoveSingly});
+    EXPECT_TRUE(unpack());
+    EXPECT_EQ(tree(), complete);
+    EXPECT_THAT(tree("updates"), SizeIs(complete.size()));
 }
 
 TEST_F(UnzipTest, TwoAtOnceBothArrive) {
