@@ -11,6 +11,7 @@
 #include "ovri/module/waitModule/WaitModule.h"
 #include "standin/GameServer.h"
 #include "tests/screens/OverlayTest.h"
+#include "widgets/UIScrollView.h"
 
 namespace ovri {
 namespace {
@@ -126,12 +127,19 @@ TEST_F(Alerts, TheBackKeyClosesWhatOnlyTellsAndGivesNoAnswerThatLeadsOn) {
     EXPECT_FALSE(withstandsTheKey("ways"));
 }
 
-TEST_F(Alerts, ALongMessageStaysBetweenTitleAndKeys) {
-    const Ref<Node> box = showAlert({.type = "question", .text = String(400, 'w')});
-    const auto message = std::ranges::find(box->children(), String(400, 'w'), &Node::shownText);
-    ASSERT_NE(message, box->children().end());
-    EXPECT_GE((*message)->worldBox().y, box->find("yesBtn")->worldBox().top());
-    EXPECT_LE((*message)->worldBox().top(), placeOf("提示").y - 10);
+TEST_F(Alerts, ALongMessageStaysBetweenTitleAndKeysAndScrollsToItsEnd) {
+    const Ref<Node> box = showAlert({.type = "question", .text = String(600, 'w')});
+    const auto* view = dynamic_cast<UIScrollView*>(box->find("message"));
+    ASSERT_TRUE(view);
+    const Rect window = view->getViewRectInWorldSpace();
+    EXPECT_GE(window.y, box->find("yesBtn")->worldBox().top());
+    EXPECT_LE(window.top(), placeOf("提示").y - 10);
+
+    const Ref<Node> message = view->getScrollNode();
+    EXPECT_NEAR(message->worldBox().top(), window.top(), 1);
+    drag(window.centre(), window.centre() + Point{0, 2000}, 0.5);
+    wait(2);
+    EXPECT_NEAR(message->worldBox().y, window.y, 1);
 }
 
 TEST_F(Alerts, ATickedChoiceAnswersYesForAsLongAsItHolds) {

@@ -161,7 +161,8 @@ void SDKManager::sendTraceErrMsg(std::string_view errMsg) {
                             "&channel_id=", percentEncode(_channelId), "&server_id=", percentEncode(getServerId()),
                             "&player_id=", roleIdText(), "&err_msg=\"", encodeURI(errMsg), "\"");
     http({.url = url, .method = HttpRequest::Method::Post}, {}, [](const HttpResult& result) {
-        if (result.ok) logLine("The trace log answers: " + result.body);
+        constexpr std::size_t SHOWN = 200;
+        if (result.ok) logLine("The trace log answers: " + result.body.substr(0, SHOWN));
     });
 }
 

@@ -29,7 +29,8 @@ public:
     void show(const ServerInfo& shown) {
         server = shown;
         _state->setX(width() - (server.type == ServerInfo::NOT_OPEN ? 80 : 60));
-        _state->setString(getLang(join("server_", server.type)));
+        const String key = join("server_", server.type), state = getLang(key);
+        _state->setString(state == key ? "" : state);  // of a kind that this release does not know
         _name->setString(server.name);
         shrinkToWidth(_name, _state->x() - _name->x() - 4);
     }

@@ -2,15 +2,18 @@
 
 #include "engine/log.h"
 #include "ovri/module/common/alerts/Window.h"
+#include "ovri/util/TextUtil.h"
 #include "ovri/util/sortBy.h"
 #include "widgets/UIPushButton.h"
 #include "widgets/UIRichText.h"
+#include "widgets/UIScrollView.h"
 
 namespace ovri {
 namespace {
 
-constexpr double MESSAGE_MARGIN = 50, TITLE_ROOM = 40;
+constexpr double MESSAGE_MARGIN = 50, TITLE_ROOM = 40, TITLE_GAP = 6;
 constexpr double MESSAGE_SIZE = 20, SMALLEST_SIZE = 14;
+constexpr int LONGEST_MESSAGE = 2000;  // characters
 constexpr Rect KEY_INSETS{26, 26, 1, 1};
 
 constexpr std::string_view PAUSES[] = {"，", "。", "！", "？", "；", "）"};
@@ -62,21 +65,28 @@ AlertBox::AlertBox(Size size, FinishHandler finish) : _frame(size), _finish(std:
     put<Window>(*this, {.width = size.width, .height = size.height});
 }
 
-void AlertBox::putMessage(const String& text, double y, double floor) {
-    const auto message = put<UIRichText>(*this, {.text = text,
-                                                 .size = MESSAGE_SIZE,
-                                                 .align = Align::Centre,
-                                                 .space = 1,
-                                                 .width = _frame.width - 2 * MESSAGE_MARGIN,
-                                                 .anchor = CENTER});
+void AlertBox::putMessage(const String& whole, double y, double floor) {
     // A server's words may be of any length: they must run into neither the title nor the keys.
     const double ceiling = _frame.height / 2 - TITLE_ROOM, room = ceiling - floor;
+    const double width = _frame.width - 2 * MESSAGE_MARGIN;
+    const String text = cutText(whole, LONGEST_MESSAGE).text;
+    const auto message = placed<UIRichText>(
+        {.text = text, .size = MESSAGE_SIZE, .align = Align::Centre, .space = 1, .width = width, .anchor = CENTER});
     for (double size = MESSAGE_SIZE - 2; size >= SMALLEST_SIZE && message->height() > room; size -= 2) {
         message->setString(text, size);
     }
+    if (room > 0 && message->height() > room) {
+        message->setString(text, MESSAGE_SIZE);
+        put<UIScrollView>(*this, {.name = "message",
+                                  .direction = Direction::Vertical,
+                                  .viewRect = Rect{-width / 2, floor, width, room - TITLE_GAP}})
+            ->addScrollNode(message)
+            .scrollToStart();
+        return;
+    }
     balance(*message, text);
-    if (room > 0 && message->height() > room) message->setScale(room / message->height());
-    message->setY(std::min(y, ceiling - message->box().height / 2));
+    message->setY(std::min(y, ceiling - message->height() / 2));
+    add(message);
 }
 
 Ref<UIPushButton> AlertBox::putKey(AlertMode tag, const String& label, double y, NoKey noKey) {

@@ -14,8 +14,9 @@ protected:
 
     AlertBox(Size size, FinishHandler finish);
 
-    /// Centred, `y` above the middle of the box. A long one moves down as far as `floor`, and then shrinks.
-    void putMessage(const String& text, double y, double floor);
+    /// Centred, `y` above the middle of the box. A long one moves down as far as `floor`, then shrinks, and at last
+    /// scrolls.
+    void putMessage(const String& whole, double y, double floor);
     /// YES stands on the right, NO on the left, OK in the middle.
     Ref<UIPushButton> putKey(AlertMode tag, const String& label, double y, NoKey noKey = NoKey::Declines);
 

@@ -102,7 +102,8 @@ std::optional<WeaponTips> weaponTipsOf(const ChatTag& link) {
 
     WeaponTexts texts;
     for (std::size_t field = FIRST_TEXT; field < link.fields.size(); ++field) {
-        if (const auto pair = split(link.fields[field], "*"); pair.size() == 2) texts[pair[0]] = pair[1];
+        const auto pair = split(link.fields[field], "*");
+        if (pair.size() == 2 && pair[1].find('\n') == String::npos) texts[pair[0]] = pair[1];
     }
     return WeaponTips{.weaponId = *weaponId, .proData = std::move(texts), .weaponNum = count, .isShowBtn = false};
 }

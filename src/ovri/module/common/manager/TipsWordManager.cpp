@@ -150,6 +150,7 @@ void TipsWordManager::playBatch() {
     if (isFighting()) return;  // since this batch began to gather
     std::vector<Int64> itemIds;
     for (const auto& [itemId, count] : std::exchange(_state.batch, {})) {
+        if (count <= 0) continue;
         itemIds.push_back(itemId);
         _state.lines.push_back({itemId, count});
     }
