@@ -6,8 +6,8 @@
 
 namespace ovri {
 
-/// The switches and addresses of a build, with their shipped values. "settings.json" in the content overrides them,
-/// and `--set NAME=VALUE` on the command line overrides that. A content update reads them anew.
+/// The switches and addresses of a build, with their shipped values. "settings.json" in the content overrides them, and
+/// `--set NAME=VALUE` on the command line overrides that. That file of an update sets a few plain switches alone.
 struct Config {
     int DEBUG = 0;  // above 0: the log goes to the console
     bool OPEN_CHEAT = false;
@@ -46,7 +46,7 @@ struct Setting {
     String value;
 };
 
-/// The shipped switches, then those of the content, then `settings`. What does not fit is logged and passed over.
+/// The shipped switches, then those of an update, then `settings`. What does not fit is logged and passed over.
 Config readConfig(const std::vector<Setting>& settings);
 
 /// The switches of the running client.

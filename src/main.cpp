@@ -20,7 +20,8 @@ constexpr std::string_view USAGE = R"(usage: client [OPTION]...
 constexpr double SECONDS_BEFORE_SHOT = 3;  // the logo has gone and the first screen stands
 
 struct Arguments {
-    Client::Options client{.engine = {.frame = {640, 1136}, .window = true, .title = "远岛战线"}};
+    Client::Options client{.engine = {.frame = {640, 1136}, .window = true, .title = "远岛战线"},
+                           .INSTALL_VERSION = RELEASE};
     String shot;
 };
 

@@ -57,6 +57,13 @@ void grow(FT_Library library, FT_Glyph& glyph, int steps) {
     FT_Stroker_Done(stroker);
 }
 
+/// A damaged font may open and still fail at its letters.
+bool canWrite(FT_FaceRec& face) {
+    constexpr char32_t COMMON_LETTER = U'的';
+    return FT_IS_SCALABLE(&face) && FT_Get_Char_Index(&face, COMMON_LETTER) != 0 &&
+           FT_Load_Char(&face, COMMON_LETTER, FT_LOAD_NO_SCALE) == 0;
+}
+
 GlyphImage imageOf(const FT_BitmapGlyphRec& glyph) {
     const FT_Bitmap& bitmap = glyph.bitmap;
     GlyphImage image{glyph.left, glyph.top, static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows)};
@@ -81,10 +88,13 @@ void Font::open() {
     _opened = true;
     FT_Library library = nullptr;
     if (FT_Init_FreeType(&library) == 0) _library.reset(library);
-    const auto path = files().resolve(FONT_FILE);
-    if (_library && path && FT_New_Face(library, path->c_str(), 0, &_face) == 0 && FT_IS_SCALABLE(_face)) return;
+    const auto found = files().resolveAll(FONT_FILE);
+    if (found.empty()) logLine(join("missing font: ", FONT_FILE));
+    for (const String& file : found) {
+        if (FT_New_Face(library, file.c_str(), 0, &_face) == 0 && canWrite(*_face)) return;
+        logLine("cannot write with the font " + file);
+    }
     _face = nullptr;
-    logLine(join("cannot read the font ", FONT_FILE));
 }
 
 unsigned Font::indexOf(char32_t code) {

@@ -1,17 +1,25 @@
 #include "start/Client.h"
 
+#include <filesystem>
+
 #include "display_init.h"
 #include "engine/files.h"
+#include "engine/format.h"
 #include "engine/glyphs.h"
 #include "engine/load.h"
 #include "engine/log.h"
+#include "engine/net.h"
 #include "engine/sound.h"
+#include "engine/storage.h"
 #include "engine/tables.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/net/NetSocket.h"
+#include "start/ContentManifest.h"
 
 namespace ovri {
 namespace {
+
+constexpr std::string_view UPDATE_FOLDER = "new_version_";
 
 Client* runningClient = nullptr;
 
@@ -41,8 +49,26 @@ Client::~Client() {
     _engine.freeDead();  // while the services that their destructors may ask for still exist
 }
 
+void Client::start() {
+    leaveOldUpdates();
+    finishUnzip(updateFolder());
+    _launcher.start();
+}
+
+void Client::leaveOldUpdates() {
+    if (storedInstallVersion() == installVersion()) return;
+    std::error_code none;
+    for (const auto& entry : std::filesystem::directory_iterator(files().writablePath(), none)) {
+        if (entry.path().filename().string().starts_with(UPDATE_FOLDER)) files().deleteFolder(entry.path().string());
+    }
+    storage().setText(INSTALL_VERSION_KEY, installVersion());
+    storage().setText(CONTENT_VERSION_KEY, installVersion());
+    storage().erase(CONTENT_MD5_KEY);
+    storage().flush();
+}
+
 String Client::updateFolder() const {
-    return files().writablePath() + "new_version_" + installVersion();
+    return join(files().writablePath(), UPDATE_FOLDER, installVersion());
 }
 
 void Client::readContent() {

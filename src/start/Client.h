@@ -18,7 +18,7 @@ public:
     struct Options {
         Engine::Options engine;
         std::vector<Setting> settings;
-        String INSTALL_VERSION = "100";  // of the installed package; it names the folder of its content updates
+        String INSTALL_VERSION = "100";  // of the installed release, which takes only later content updates
         Phone* phone = nullptr;          // outlives the client
     };
 
@@ -26,7 +26,7 @@ public:
     ~Client();
 
     /// Shows the logo; the engine's frames take it from there.
-    void start() { _launcher.start(); }
+    void start();
     bool started() const { return _launcher.started(); }
 
     /// Before the start: a switch that holds unless the options set it too.
@@ -48,6 +48,9 @@ public:
     std::unique_ptr<NetSocket>& net() { return _net; }
 
 private:
+    /// Updates were made for the code of one release: the next begins with what it ships.
+    void leaveOldUpdates();
+
     /// Makes this the running client for as long as any other member lives.
     struct Running {
         explicit Running(Client& client);

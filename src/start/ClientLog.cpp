@@ -4,6 +4,7 @@
 #include "engine/app.h"
 #include "engine/format.h"
 #include "engine/log.h"
+#include "engine/loop.h"
 #include "ovri/net/LogSocket.h"
 
 namespace ovri {
@@ -47,7 +48,20 @@ void ClientLog::onError(const String& message, const String& trace) {
 
     const String report = message + "\n" + trace;
     if (watchErrors) watchErrors(report);
-    if (upload) upload(report);
+    if (upload) uploadSeldom(report);
+}
+
+void ClientLog::uploadSeldom(const String& report) {
+    constexpr double PAUSE = 60;
+    const double time = loop().elapsed();
+    std::erase_if(_uploads, [&](const auto& entry) { return time - entry.second.time > 2 * PAUSE; });
+    const auto [entry, isNew] = _uploads.try_emplace(report, Upload{time});
+    auto& [lastTime, repeats] = entry->second;
+    ++repeats;
+    if (!isNew && time - lastTime < PAUSE) return;
+    lastTime = time;
+    const int times = std::exchange(repeats, 0);
+    upload(times > 1 ? join(report, "\n", times, " times") : report);
 }
 
 }  // namespace ovri

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string_view>
 
@@ -31,12 +32,20 @@ public:
     std::function<void(const String& report)> watchErrors;
 
 private:
+    struct Upload {
+        double time = 0;
+        int repeats = 0;  // since then
+    };
+
     void print(std::string_view line);
     void printRemote(std::string_view line);
     void onError(const String& message, const String& trace);
+    /// What fails in every frame is told once a minute, with the number of times since.
+    void uploadSeldom(const String& report);
 
     bool _followsSwitches = false;
     std::unique_ptr<LogSocket> _logNet;
+    std::map<String, Upload> _uploads;  // by their reports
 };
 
 }  // namespace ovri

@@ -8,7 +8,7 @@
 
 namespace ovri {
 
-/// The version that every application package ships with.
+/// What the first release shipped with.
 inline constexpr Int64 FIRST_CONTENT_VERSION = 100;
 
 /// How far the device's content has come.
@@ -17,8 +17,9 @@ struct ContentVersion {
     String md5;  // empty while the package of this version is still to be applied
 };
 
-// Where the device keeps its ContentVersion
+// Where the device keeps its ContentVersion, and the release that this began with
 inline constexpr std::string_view CONTENT_VERSION_KEY = "version", CONTENT_MD5_KEY = "vermd5";
+inline constexpr std::string_view INSTALL_VERSION_KEY = "installVersion";
 
 // Both are the first version unless the device has stored another.
 String storedContentVersion();

@@ -134,6 +134,7 @@ void OvriManager::reloadClass() {
     uninstallAll();
     dropAllTimers();
     client().readContent();
+    engine().showFrameStatistics(config().DEBUG_FPS);
     installAll();
     dispatchEvent(EventName::CONTENT_RELOADED);
     logLine("End !!!!!!!!!!! OvriManager:reloadLoadedClass");

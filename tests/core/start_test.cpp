@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/net.h"
@@ -5,6 +7,7 @@
 #include "ovri/data/Layer.h"
 #include "ovri/event/EventName.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/TempFolder.h"
 #include "tools/drive/Script.h"
 
 namespace ovri {
@@ -52,14 +55,41 @@ TEST_F(Start, TheDesignSizeFollowsTheFrameAndTheMode) {
 }
 
 TEST_F(Start, AnUpdateShadowsShippedFilesAndTheCommandLineBeatsBoth) {
-    set("PHP_NET_ENV", "2");
-    install("src/settings.json", R"({"PHP_NET_ENV": 1, "REMOTE_LOG_ADDR": "example:1"})");
+    set("DEBUG", "0");
+    install("src/settings.json", R"({"DEBUG": 1, "DEBUG_MEM": true})");
     install("res/config/ResPreLoadCfg.json", "[]");
     launch();
     EXPECT_THAT(game().updateFolder(), EndsWith("/new_version_100"));
     EXPECT_EQ(files().read("config/ResPreLoadCfg.json"), "[]");
-    EXPECT_EQ(config().REMOTE_LOG_ADDR, "example:1");
-    EXPECT_EQ(config().PHP_NET_ENV, 2);
+    EXPECT_TRUE(config().DEBUG_MEM);
+    EXPECT_EQ(config().DEBUG, 0);
+}
+
+TEST_F(Start, AnUpdateSetsSingleSwitchesButNothingThatDecidesWhoGetsIn) {
+    const TempFolder shipped;
+    std::ofstream(shipped.path() + "settings.json") << R"({"LOGIN_URL": "http://home", "TRACE_KEY": "ours"})";
+    const struct {
+        const char* update;
+        int remoteLog;
+    } cases[] = {
+        {R"({"REMOTE_LOG": 1})", 1},
+        {R"({"REMOTE_LOG": 1, "LOGIN_URL": "http://elsewhere", "TRACE_KEY": "", "PHP_NET_ENV": 1,
+             "CHECK_VERSION_UPDATE": false, "CONFIG_SCREEN_WIDTH": 1})",
+         1},
+        {R"({"LOGIN_URL": "http://elsewhere", "REMOTE_LOG": )", 0},
+        {R"([{"LOGIN_URL": "http://elsewhere", "REMOTE_LOG": 1}])", 0},
+        {"", 0},
+    };
+    for (const auto& [update, remoteLog] : cases) {
+        install("src/settings.json", update);
+        files().setSearchPaths({game().updateFolder() + "/src", shipped.path()});
+        const Config config = readConfig({});
+        EXPECT_EQ(config.REMOTE_LOG, remoteLog) << update;
+        EXPECT_THAT(std::tie(config.LOGIN_URL, config.TRACE_KEY, config.PHP_NET_ENV, config.CHECK_VERSION_UPDATE,
+                             config.CONFIG_SCREEN_WIDTH),
+                    FieldsAre("http://home", "ours", 0, true, 640))
+            << update;
+    }
 }
 
 TEST_F(Start, WhatTheDeviceReportsReachesTheBus) {
@@ -88,6 +118,17 @@ TEST_F(Start, AnUnhandledErrorIsLoggedAndUploadedAndTheFramesGoOn) {
     EXPECT_THAT(uploaded, AllOf(StartsWith("no such regiment\n"), HasSubstr("ovri::Engine::step")));
     EXPECT_THAT(takeLog(), Contains(String(40, '-')).Times(2));
     EXPECT_THAT(takeErrors(), SizeIs(1));
+}
+
+TEST_F(Start, ARepeatedErrorIsUploadedOnceAMinuteWithItsCount) {
+    skipLogin();
+    std::vector<String> uploads;
+    game().log().upload = [&](const String& report) { uploads.push_back(report); };
+    Owner owner;
+    owner.every("fails", 7, [] { throw Error("no such regiment"); });
+    wait(75);
+    EXPECT_THAT(uploads, ElementsAre(Not(EndsWith(" times")), EndsWith("\n9 times")));
+    takeErrors();
 }
 
 TEST_F(Start, TheRemoteLogGetsLinesOnlyWhileItIsSwitchedOnAndConnected) {

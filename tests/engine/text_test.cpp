@@ -1,6 +1,7 @@
 #include "engine/text.h"
 
 #include "engine/files.h"
+#include "engine/font.h"
 #include "engine/glyphs.h"
 #include "engine/picture.h"
 #include "tests/support/EngineTest.h"
@@ -143,6 +144,18 @@ TEST_F(LabelTest, ADamagedFontIsOneLogLineAndBoxes) {
     EXPECT_GT(label->width(), 20);
     EXPECT_THAT(row(50, 30, 70), testing::Contains(WHITE));
     EXPECT_THAT(takeLog(), testing::ElementsAre(testing::HasSubstr("fonts/arial.ttf")));
+}
+
+TEST_F(LabelTest, ADamagedFontGivesWayToTheOneThatItShadows) {
+    const double width = put<Label>(scene(), {.text = "ijk"})->width();
+    const String whole = files().read("fonts/arial.ttf").value();
+    for (const String& damaged : {String("no font"), whole.substr(0, whole.size() / 2)}) {
+        files().write("fonts/arial.ttf", damaged);
+        files().setSearchPaths({files().writablePath(), "res/"});
+        font() = {};
+        EXPECT_EQ(put<Label>(scene(), {.text = "ijk"})->width(), width);
+        EXPECT_THAT(takeLog(), testing::ElementsAre(testing::HasSubstr("fonts/arial.ttf")));
+    }
 }
 
 }  // namespace

@@ -19,6 +19,7 @@
 #include "standin/StandIn.h"
 #include "tests/support/FullDisk.h"
 #include "tests/support/GameTest.h"
+#include "tests/support/PoorDisk.h"
 #include "tests/support/TempFolder.h"
 #include "tools/drive/FakePhone.h"
 
@@ -38,6 +39,22 @@ std::vector<String> writtenFiles() {
         paths.push_back(entry.path());
     }
     return paths;
+}
+
+/// The shipped font with fewer units to its em, so that every letter is four times as wide.
+String widerFont() {
+    constexpr std::size_t OFFSET_IN_ENTRY = 8, UNITS_IN_HEAD = 18;
+    String font = files().read("fonts/arial.ttf").value();
+    const auto number = [&](std::size_t at, int bytes) {
+        std::size_t value = 0;
+        for (int i = 0; i < bytes; ++i) value = value << 8 | static_cast<UInt8>(font[at + i]);
+        return value;
+    };
+    const std::size_t units = number(font.find("head") + OFFSET_IN_ENTRY, 4) + UNITS_IN_HEAD;
+    const std::size_t fewer = number(units, 2) / 4;
+    font[units] = static_cast<char>(fewer >> 8);
+    font[units + 1] = static_cast<char>(fewer);
+    return font;
 }
 
 class Update : public GameTest {
@@ -106,7 +123,7 @@ TEST_F(Update, ATextARowAFrameAndAFontThatWereInUseAreReplacedByTheLogin) {
     updates().publish(102, {edited("config/languageconfig/activity.json", "\"签到\"", "\"报到\""),
                             edited("config/ShuXingBiaoCfg.json", "\"等级\"", "\"级别\""),
                             edited("ui/num_0.plist", join(frameRow, frameWidth), frameRow + "5"),
-                            {"res/fonts/arial.ttf", "a font without letters, which draws wide boxes"}});
+                            {"res/fonts/arial.ttf", widerFont()}});
     ASSERT_EQ(tryLogin(), "");
     EXPECT_THAT(inUse(), FieldsAre("报到", "级别", 5, Gt(0.5)));
 }
@@ -138,6 +155,26 @@ TEST_F(Update, TheMissingVersionsComeInTheOrderOfTheirNumbers) {
     }
 }
 
+TEST_F(Update, ANewReleaseLeavesAllUpdatesOfTheOldOneBehind) {
+    publishNote(105);
+    ASSERT_EQ(tryLogin(), "");
+    files().write(game().updateFolder() + ".zip.part", "of a download that was killed");
+
+    shutDown();
+    reinstall("110");
+    for (const int each : {105, 107, 112}) publishNote(each);
+    start();
+    EXPECT_EQ(stored(), "110 ");
+    EXPECT_THAT(writtenFiles(), Not(Contains(HasSubstr("new_version_100"))));
+    EXPECT_TRUE(sees("当前版本:1.1.0@1.1.0"));
+    ASSERT_EQ(tryLogin(), "");
+    EXPECT_THAT(fetchedPackages(), ElementsAre("112.zip"));
+
+    shutDown();
+    start();
+    EXPECT_EQ(note(), "112");
+}
+
 TEST_F(Update, AVersionThatAsksForARestartEndsTheChainUntilThen) {
     publishNote(101).restart = 1;
     publishNote(102);
@@ -155,6 +192,7 @@ TEST_F(Update, AVersionThatAsksForARestartEndsTheChainUntilThen) {
 
 TEST_F(Update, WhateverGoesWrongThePlayerIsToldAndTheOldContentStays) {
     std::optional<FullDisk> fullDisk;
+    std::optional<PoorDisk> poorDisk;
     const auto asset = [this]() -> auto& {
         return updates().assets["101"];
     };
@@ -174,6 +212,7 @@ TEST_F(Update, WhateverGoesWrongThePlayerIsToldAndTheOldContentStays) {
         {"too short", [&] { ++asset().totalSize; }},
         {"too long", [&] { --asset().totalSize; }},
         {"full disk", [&] { fullDisk.emplace(4096); }},
+        {"more than there is room for", [&] { poorDisk.emplace(PoorDisk::Options{.room = RESERVED_ROOM + 5000}); }},
         {"leads outside",
          [&] {
              updates().publish(101, {{"res/note.txt", "new"}, {"../outside", "x"}});
@@ -184,6 +223,8 @@ TEST_F(Update, WhateverGoesWrongThePlayerIsToldAndTheOldContentStays) {
         {"no versions", [&] { manifest("{}"); }},
         {"no digest", [&] { manifest(R"({"assets": {"101": {"totalSize": 5}}})"); }},
         {"no number", [&] { manifest(R"({"assets": {"../x": {"md5": "a", "totalSize": 5}}})"); }},
+        {"number that nothing follows",
+         [&] { manifest(R"({"assets": {"999999999999": {"md5": "a", "totalSize": 5}}})"); }},
         {"check refused", [&] { web().serve("/reinstall/reinstall", R"({"ret": 0})"); }, CHECK_FAILED},
         {"check cut off", [&] { web().setManner("/reinstall/reinstall", Manner::CloseInTheMiddle); }, CHECK_FAILED},
     };
@@ -194,12 +235,17 @@ TEST_F(Update, WhateverGoesWrongThePlayerIsToldAndTheOldContentStays) {
         cause();
         EXPECT_THAT(tryLogin(), HasSubstr(told)) << fault;
         fullDisk.reset();
+        poorDisk.reset();
         EXPECT_EQ(note(), "old") << fault;
         EXPECT_EQ(stored(), " ") << fault;
         EXPECT_THAT(writtenFiles(), Not(Contains(HasSubstr(".zip")))) << fault;
         tap("确 定");
         EXPECT_TRUE(engine().hasQuit()) << fault;
     }
+    shutDown();
+    publishNote(101);
+    EXPECT_EQ(tryLogin(), "");
+    EXPECT_EQ(note(), "101");
 }
 
 TEST_F(Update, AManifestMayWriteItsNumbersAsTextsAndItsDigestsInCapitals) {

@@ -190,6 +190,11 @@ FakePhone& Driver::phone() {
     return *_phone;
 }
 
+void Driver::reinstall(String version) {
+    beforeStart();
+    _options.INSTALL_VERSION = std::move(version);
+}
+
 void Driver::launch() {
     if (std::exchange(_launched, true)) throw DriveError("the client has started already");
     game().start();

@@ -39,6 +39,8 @@ public:
     void set(String name, String value);
     /// A file of a content update that the device has received, such as "res/config/ChangJingCfg.json".
     void install(std::string_view file, std::string_view bytes);
+    /// The player puts another release of the client over the old one.
+    void reinstall(String version);
 
     /// Makes the device a phone whose SDK reports this channel; "1" is a build without the SDK.
     FakePhone& usePhone(Platform platform, const String& channelId);
