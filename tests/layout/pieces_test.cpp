@@ -1,4 +1,5 @@
 #include "ovri/core/PendingRequest.h"
+#include "ovri/core/patience.h"
 #include "ovri/data/Layer.h"
 #include "ovri/manager/PagedList.h"
 #include "ovri/module/common/AmountPicker.h"
@@ -104,6 +105,31 @@ TEST_F(Requests, APendingOneIsFreedByItsReplyAnErrorCodeOrALostConnection) {
     EXPECT_FALSE(pending.waiting());
     EXPECT_FALSE(send()) << "a lost connection would swallow it";
     EXPECT_TRUE(waitUntil(send, 20)) << "after the reconnect";
+}
+
+TEST_F(Requests, AnUnansweredOneIsGivenUpAndItsLateAnswerFreesNoNewerOne) {
+    login("anna");
+    silent("MallBuyItemReq");
+    PendingRequest pending;
+    const auto send = [&] { return pending.send<MallBuyItemRsp>(MallBuyItemReq{}); };
+    EXPECT_TRUE(send());
+    wait(PATIENCE - 1);
+    EXPECT_TRUE(pending.waiting());
+    wait(1.5);
+    EXPECT_FALSE(pending.waiting());
+    EXPECT_TRUE(sees("服务器没有回应"));
+
+    EXPECT_TRUE(send());
+    push(MallBuyItemRsp{});
+    EXPECT_TRUE(pending.waiting());
+    push(ErrCodeNotify{.code = 10301});  // about a chat
+    EXPECT_TRUE(pending.waiting());
+    push(MallBuyItemRsp{});
+    EXPECT_FALSE(pending.waiting());
+
+    EXPECT_TRUE(send());
+    push(MallBuyItemRsp{});
+    EXPECT_FALSE(pending.waiting()) << "nothing is overdue any more";
 }
 
 TEST_F(Pieces, PagesComeInOrderOneAtATimeAndWithoutDoubles) {

@@ -1,30 +1,54 @@
 #include "ovri/core/PendingRequest.h"
 
+#include "engine/format.h"
 #include "engine/hittest.h"
+#include "engine/log.h"
+#include "ovri/core/patience.h"
 #include "ovri/event/EventName.h"
+#include "ovri/net/Proto/GameErrors.h"
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 namespace {
 
 constexpr int BEFORE_MANAGERS = 4;
+constexpr const char *WAIT = "wait", *OVERDUE = "overdue";
+constexpr double LONGEST_DELAY = 60;  // then an answer is lost for good
+constexpr double NEXT_ANSWER = 5;     // after a late one
 
 }  // namespace
 
 void PendingRequest::await(std::initializer_list<EventKey> replies) {
+    removeAllEvents();
     _waiting = true;
-    const Callback over = [this, place = spendTap()] {
-        if (place) surpriseFinger(*place);  // the answer may change what the key does
+    const Callback end = [this] {
         release();
+        cancel(OVERDUE);
     };
-    addEvent(replies, over, BEFORE_MANAGERS);
-    addEvent({EventKey{.opcode = ErrCodeNotify::opcode}, EventName::NET_CONNECT_CLOSED, EventName::NET_CONNECT_OK},
-             over, BEFORE_MANAGERS);
+    const Callback onAnswer = [this, end, place = spendTap()] {
+        if (place && _waiting) surpriseFinger(*place);  // the answer may change what the key does
+        if (!_waiting || !hasTimer(OVERDUE)) return end();
+        // It belongs to the request before, since answers come in their order. The next follows soon, or it was this.
+        cancel(OVERDUE);
+        rearm(WAIT, NEXT_ANSWER, end);
+    };
+    const auto onRefusal = [onAnswer, opcode = replies.begin()->opcode](const ErrCodeNotify& error) {
+        if (mayRefuse(error.code, opcode)) onAnswer();
+    };
+    addEvent(replies, onAnswer, BEFORE_MANAGERS);
+    addEvent<ErrCodeNotify>(onRefusal, BEFORE_MANAGERS);
+    addEvent({EventName::NET_CONNECT_CLOSED, EventName::NET_CONNECT_OK}, end, BEFORE_MANAGERS);
+    rearm(WAIT, PATIENCE, [this, opcode = replies.begin()->opcode] {
+        logLine(join("No answer came, Opcode = ", opcode));
+        release();
+        dispatchEvent(REQUEST_UNANSWERED);
+    });
 }
 
+/// The answer may still come.
 void PendingRequest::release() {
-    _waiting = false;
-    removeAllEvents();
+    cancel(WAIT);
+    if (std::exchange(_waiting, false)) rearm(OVERDUE, LONGEST_DELAY, [] {});
 }
 
 }  // namespace ovri

@@ -162,11 +162,11 @@ bool ArmoryManager::reqProduceWeapon(UInt16 buildId, Int64 unitId, Int64 count) 
 }
 
 void ArmoryManager::reqCancelProduceList(UInt16 buildId, UInt32 index) {
-    request(DeproduceReq{buildId, index});
+    _production.send<DeproduceRsp, ProduceNotify>(DeproduceReq{buildId, index});
 }
 
 void ArmoryManager::reqSpeedUpProduce(UInt16 buildId, UInt32 index) {
-    request(ProduceSpeedUpReq{buildId, index});
+    _production.send<ProduceSpeedUpRsp, ProduceNotify>(ProduceSpeedUpReq{buildId, index});
 }
 
 void ArmoryManager::reqProducerActiveReq(Int16 buildId, Int64 unitId) {

@@ -214,7 +214,8 @@ void CommanderManager::reqGetSkillInfo() {
 }
 
 void CommanderManager::reqSkillUpgrade(Int32 skillId, Books books) {
-    request(PlayerSkillUpgradeReq{.id = skillId, .useType = static_cast<Int16>(books)});
+    _chipRequest.send<PlayerSkillUpgradeRsp>(
+        PlayerSkillUpgradeReq{.id = skillId, .useType = static_cast<Int16>(books)});
 }
 
 int CommanderManager::getSkillLevel(Int64 skillId) const {

@@ -18,7 +18,7 @@ void DiyManager::DiyProductionInfoList() {
 }
 
 void DiyManager::diyGoods(UInt32 itemId, UInt32 count) {
-    request(DiyProductionMakeReq{itemId, count});
+    _change.send<DiyProductionMakeRsp, DiyProductionNotify>(DiyProductionMakeReq{itemId, count});
 }
 
 // An order may end while the player is still asked whether to hurry or to cancel it.

@@ -49,11 +49,11 @@ void EquipManager::reqExpandEquipBag() {
 }
 
 void EquipManager::reqComposeEquip(UInt16 pos, std::vector<Int16> colours, bool useUniversal) {
-    request(EquipComposeReq{.pos = pos, .batchList = std::move(colours), .useType = useUniversal});
+    _work.send<EquipComposeRsp>(EquipComposeReq{.pos = pos, .batchList = std::move(colours), .useType = useUniversal});
 }
 
 void EquipManager::reqDecomposeEquip(UInt16 pos, std::vector<Int16> colours, int equipType, UInt32 count) {
-    request(EquipDecomposeReq{
+    _work.send<EquipDecomposeRsp>(EquipDecomposeReq{
         .pos = pos, .batchList = std::move(colours), .equipType = static_cast<Int16>(equipType), .count = count});
 }
 

@@ -1,5 +1,6 @@
 #include "ovri/manager/ErrorTipsManager.h"
 
+#include "ovri/core/patience.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/HelperManager.h"
@@ -60,6 +61,7 @@ void onErrorCode(UInt32 code) {
 
 void ErrorTipsManager::registerAll() {
     addEvent<ErrCodeNotify>([](const ErrCodeNotify& error) { onErrorCode(error.code); });
+    addEvent(REQUEST_UNANSWERED, [] { showKey("common_noAnswer"); });
 }
 
 MANAGER(ErrorTipsManager)

@@ -1,18 +1,17 @@
 #include "ovri/manager/FightManager.h"
 
 #include "engine/load.h"
+#include "ovri/core/patience.h"
 #include "ovri/core/request.h"
 #include "ovri/data/ChapterTables.h"
 #include "ovri/data/MapTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Fight.h"
-#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 namespace {
 
-constexpr std::string_view ANSWER = "answer";
 constexpr double LONGEST_WAIT = 10;
 
 }  // namespace
@@ -20,12 +19,12 @@ constexpr double LONGEST_WAIT = 10;
 void FightManager::registerAll() {
     // A fight that the server refuses must not hold back all further gains. If the error was about something else, the
     // screen holds them back again as it opens.
-    addEvent<ErrCodeNotify>([this] { callOff(); });
-    addEvent<FightResV2>([this] { cancel(ANSWER); });
+    addEvent(REQUEST_FAILURES, [this] { callOff(); });
+    addEvent<FightResV2>([this] { endWait(*this); });
 }
 
 void FightManager::callOff() {
-    cancel(ANSWER);
+    endWait(*this);
     if (!_state.fighting || isOpen("FightMod")) return;
     _state.fighting = false;
     if (_state.holds == 0) dispatchEvent(EventName::GAIN_HOLD_ENDED);
@@ -40,10 +39,7 @@ void FightManager::reqFight(Int64 stageId, const Formation& army, FightType type
     _state.fighting = true;
     if (type == FightType::Sweep) return;
     expectReplay(stageId);
-    rearm(ANSWER, LONGEST_WAIT, [this] {
-        callOff();
-        dispatchEvent(UNANSWERED);
-    });
+    beginWait(*this, LONGEST_WAIT);
 }
 
 void FightManager::expectReplay(Int64 stageId) {

@@ -19,9 +19,6 @@ struct FightState {
 /// away. The reply is left to those who asked.
 class FightManager : public Manager<FightState> {
 public:
-    /// The server has left a request for a fight without an answer.
-    static constexpr Event<> UNANSWERED{"FIGHT_UNANSWERED"};
-
     void reqFight(Int64 stageId, const Formation& army, FightType type = FightType::Stage);
     /// The next replay belongs to that stage, or to none. Its battlefield is loaded while the answer is on its way.
     void expectReplay(Int64 stageId = 0);

@@ -2,6 +2,7 @@
 
 #include "engine/format.h"
 #include "engine/log.h"
+#include "ovri/core/patience.h"
 #include "ovri/data/Layer.h"
 #include "ovri/net/Proto/Player.h"
 #include "widgets/Shield.h"
@@ -9,7 +10,8 @@
 namespace ovri {
 
 void FullMaskManager::registerAll() {
-    addEvent<ErrCodeNotify>([this] { hideMask("error code"); });
+    addEvent({EventKey{.opcode = ErrCodeNotify::opcode}, REQUEST_UNANSWERED},
+             [this] { hideMask("a request has failed"); });
 }
 
 Ref<Node> FullMaskManager::showMask(std::string_view reason) {

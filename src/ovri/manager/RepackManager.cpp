@@ -21,11 +21,11 @@ bool RepackManager::reqRepackWeapon(UInt16 buildId, Int64 unitId, Int64 count) {
 }
 
 void RepackManager::reqCancelRepackList(UInt16 buildId, UInt32 index) {
-    request(DereformReq{buildId, index});
+    _refit.send<DereformRsp, ReformNotify>(DereformReq{buildId, index});
 }
 
 void RepackManager::reqSpeedUpRepack(UInt16 buildId, UInt32 index) {
-    request(ReformSpeedUpReq{buildId, index});
+    _refit.send<ReformSpeedUpRsp, ReformNotify>(ReformSpeedUpReq{buildId, index});
 }
 
 MANAGER(RepackManager)

@@ -237,7 +237,7 @@ void TaskManager::reqTaskActiveInfoReq() {
 }
 
 void TaskManager::reqTaskActiveRewardReq(Int64 threshold) {
-    request(TaskActiveRewardReq{.key = static_cast<Int16>(threshold)});
+    _claiming.send<TaskActiveRewardRsp>(TaskActiveRewardReq{.key = static_cast<Int16>(threshold)});
 }
 
 void TaskManager::noteProgress(std::span<const KeyInt32> entries) {

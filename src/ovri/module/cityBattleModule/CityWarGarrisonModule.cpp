@@ -42,7 +42,7 @@ void CityWarGarrisonModule::doLoad(const LoadData& data) {
     _list->fill = [this](CityWarGarrisonCell& cell, const FriendGarrison& garrison) {
         cell.show(garrison, _list->indexOf(cell) == 1);
     };
-    showGarrisons();
+    if (!_list->source().empty()) showGarrisons();  // the server may not have told yet
     put<Text>(column, {.text = getLang("cityBattle_1073"),
                        .style = Text::MUTED,
                        .align = Align::Centre,

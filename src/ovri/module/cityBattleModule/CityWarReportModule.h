@@ -10,6 +10,8 @@ private:
     void registerAll() override;
     void initUI() override;
     void doLoad(const LoadData& data) override;
+
+    bool _isKnown = false;  // the server has told
 };
 
 }  // namespace ovri

@@ -53,7 +53,11 @@ void JobSettingModule::chooseMember(UInt32 officeId) {
         column, {.name = "members", .width = column.width(), .height = CandidateCell::PITCH});
     list->makeCell = [officeId] { return make<CandidateCell>(officeId); };
     list->source = [] { return the<TeamManager>().getMemberList(); };
-    reloadFitted(*list, list->source().size(), CandidateCell::PITCH, MOST_ROWS);
+    const Callback fill = [&list = *list] {
+        reloadFitted(list, list.source().size(), CandidateCell::PITCH, MOST_ROWS);
+    };
+    fill();
+    list->addEvent<CorpsMemberListRsp>(fill);
 }
 
 SCREEN(JobSettingModule)

@@ -1,12 +1,12 @@
 #include "ovri/module/collectRewardModule/JoinTeamModule.h"
 
+#include "ovri/core/patience.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/ClaimButton.h"
 #include "ovri/module/common/manager/ModuleOpenCheckManager.h"
 #include "ovri/module/common/view/NamedRewards.h"
-#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 namespace {
@@ -29,7 +29,7 @@ void JoinTeamModule::registerAll() {
     addEvent<ActRewardDrawRsp>([this](ActRewardDrawRsp& reply) {
         if (reply.id == ACTIVITY_JOINTEAM_ID) close();
     });
-    addEvent<ErrCodeNotify>([this] { updatePanel(); });
+    addEvent(REQUEST_FAILURES, [this] { updatePanel(); });
 }
 
 void JoinTeamModule::doLoad(const LoadData&) {
@@ -51,6 +51,7 @@ void JoinTeamModule::doLoad(const LoadData&) {
 void JoinTeamModule::updatePanel() {
     constexpr const char* LABELS[] = {"team_1152", "common_10014", "common_10002"};
     const auto status = giftStatus();
+    endWait(*_button);
     setGray(_button, !status || *status >= ClaimStatus::CLAIMED);
     if (status) _button->setButtonLabelString(getLang(LABELS[std::min<Int64>(*status, ClaimStatus::CLAIMED)]));
 }
@@ -61,6 +62,7 @@ void JoinTeamModule::onClick() {
         return close();
     }
     setGray(_button, true);
+    beginWait(*_button);
     the<ActivityManager>().reqActRewardDrawReq(ACTIVITY_JOINTEAM_ID);
 }
 

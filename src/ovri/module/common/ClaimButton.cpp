@@ -1,7 +1,7 @@
 #include "ovri/module/common/ClaimButton.h"
 
+#include "ovri/core/patience.h"
 #include "ovri/module/language.h"
-#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 
@@ -17,14 +17,18 @@ ClaimButton::ClaimButton(const Options& options)
       _early(options.early.value_or(_text)) {
     setStatus(ClaimStatus::NOT_YET);
     onButtonClicked([this, waits = options.waits, click = options.click] {
-        if (waits) setGray(true);
+        if (waits) {
+            setGray(true);
+            beginWait(*this);
+        }
         if (click) click();
     });
-    if (options.waits) addEvent<ErrCodeNotify>([this] { setStatus(_status); });
+    if (options.waits) addEvent(REQUEST_FAILURES, [this] { setStatus(_status); });
 }
 
 void ClaimButton::setStatus(Int64 status) {
     _status = status;
+    endWait(*this);
     setGray(status != ClaimStatus::READY);
     setButtonLabelString(status >= ClaimStatus::CLAIMED ? getLang("common_10002")
                          : status == ClaimStatus::READY ? _text

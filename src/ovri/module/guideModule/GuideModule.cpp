@@ -1,6 +1,7 @@
 #include "ovri/module/guideModule/GuideModule.h"
 
 #include "engine/picture.h"
+#include "ovri/core/patience.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/ChapterManager.h"
@@ -101,10 +102,9 @@ void GuideModule::registerScenes() {
         _lost = result.result != 1;
         showFight(result);
     });
-    addEvent<ErrCodeNotify>([this] {
+    addEvent({EventKey{.opcode = ErrCodeNotify::opcode}, REQUEST_UNANSWERED}, [this] {
         if (!hasTimer(FIGHT_TIMER)) fightRefused();  // on the way there, nothing has been asked for yet
     });
-    addEvent(FightManager::UNANSWERED, [this] { fightRefused(); });
     addEvent(Modulable::UNLOADED, [this](const String& screen) { screenClosed(screen); });
     addEvent(EventName::GAIN_HOLD_ENDED, [this] {
         if (!the<FightManager>().isFighting()) startStageGuide();

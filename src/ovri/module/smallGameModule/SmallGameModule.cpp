@@ -2,6 +2,7 @@
 
 #include "engine/format.h"
 #include "engine/loop.h"
+#include "ovri/core/patience.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/BagManager.h"
@@ -23,7 +24,7 @@ namespace {
 
 constexpr std::string_view NEXT_WAVE = "nextWave", ADJUTANT = "createAdjutant", SILENCE = "silence";
 constexpr double ADJUTANT_DELAY = 4, AFTER_WIN = 3, AFTER_LOSS = 1, BEFORE_NEXT_STAGE = 1;
-constexpr double PATIENCE = 5;  // with the server
+constexpr double RETRY = 5;  // with the server
 constexpr double TAP_INTERVAL = 0.1;
 constexpr int MARCH_SOUND = 3041, BEAM_SOUND = 3066;
 constexpr Int64 DROP = 24000023;
@@ -62,6 +63,7 @@ void SmallGameModule::registerAll() {
     });
     addEvent<HunterItemRsp>([this] { refreshCounts(); });
     addEvent<ErrCodeNotify>([this] { onRefusal(); });
+    addEvent(REQUEST_UNANSWERED, [this] { refreshCounts(); });
     addEvent(Modulable::UNLOADED, [this](const String& screen) {
         if (screen == "GameSkillLvUpMod") _battle->setAttacks(generals().getDps1AndDps2());
     });
@@ -132,6 +134,7 @@ void SmallGameModule::putStores() {
                                                    .height = 40,
                                                    .click = [this] {
                                                        _collectButton->setGray(true);
+                                                       beginWait(*_collectButton);
                                                        the<BagManager>().reqHunterPanelReq();
                                                    }});
 }
@@ -169,6 +172,7 @@ void SmallGameModule::refreshData() {
 }
 
 void SmallGameModule::refreshCounts() {
+    endWait(*_collectButton);
     const auto count = static_cast<double>(camp().itemCount);
     _itemCount->setText(join(shortNumber(count), "/", shortNumber(getLimit())));
     _collectButton->setGray(count <= 0);
@@ -201,7 +205,7 @@ void SmallGameModule::begin() {
 void SmallGameModule::await(Phase answer) {
     _phase = answer;
     cancel(SILENCE);
-    every(SILENCE, PATIENCE, [] { generals().HunterInfoReq(); });
+    every(SILENCE, RETRY, [] { generals().HunterInfoReq(); });
 }
 
 /// It also tells how a wave has ended whose answer is lost.

@@ -1,6 +1,7 @@
 #include "ovri/module/teamModule/MemberListPanel.h"
 
 #include "ovri/core/addEvents.h"
+#include "ovri/core/patience.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/TeamManager.h"
@@ -44,7 +45,8 @@ MemberListPanel::MemberListPanel(Borrowed<Node> container) : TabPage(container) 
 
 void MemberListPanel::registerAll() {
     addEvents<CorpsMemberListRsp, CorpsApplyListRsp, CorpsApplyNotify, CorpsProcessApplyRsp, CorpsAppointRsp,
-              CorpsKickoutRsp, CorpsDemiseChiefRsp, ErrCodeNotify>(*this, [this] { updatePanel(); });
+              CorpsKickoutRsp, CorpsDemiseChiefRsp>(*this, [this] { updatePanel(); });
+    addEvent(REQUEST_FAILURES, [this] { updatePanel(); });
     addEvent<PlayerAttrNotify>([this] {
         if (the<TeamManager>().post() == _post) return;
         checkPostChange();

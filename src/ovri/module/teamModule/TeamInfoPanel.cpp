@@ -16,17 +16,12 @@
 namespace ovri {
 namespace {
 
-void enterWelfare() {
-    open("TeamWelfareMod");
-    the<TeamManager>().reqCorpselfareInfoReq();
-}
-
 constexpr LegionFunction MENU[] = {
     {"team_1028", [] { open("TechMod"); }},
     {"team_1029", [] { open("TeamCityMod"); }, []() -> Int64 { return the<TeamManager>().checkCityWarRed(); }},
     {"team_1182", [] { open("TeamHonorMod"); }},
     {"team_1030", [] { open("TeamInformationMod"); }},
-    {"team_1031", enterWelfare, []() -> Int64 { return the<TeamManager>().getHasFuli(); }},
+    {"team_1031", [] { open("TeamWelfareMod"); }, []() -> Int64 { return the<TeamManager>().getHasFuli(); }},
     {"team_1032", [] { the<TeamManager>().openCopies(); }, [] { return the<TeamManager>().copyRed(); }},
     {"team_1033", [] { open("TeamStoreMod"); }},
     {"team_1171", [] { open("TeamHelpMod"); }},

@@ -34,9 +34,14 @@ void TeamWelfareModule::initUI() {
     if (!the<TeamManager>().getMyTeamInfo()) the<TeamManager>().reqCorpsInfoReq();
 }
 
+void TeamWelfareModule::doLoad(const LoadData& data) {
+    TabWindow::doLoad(data);
+    if (selectedIndex() == ACTIVITY) the<TeamManager>().reqCorpselfareInfoReq();
+}
+
 void TeamWelfareModule::onSelectedTabFun(int index) {
     updateTab1();
-    if (index != ACTIVITY || !the<TeamManager>().getWelfareData()) the<TeamManager>().reqCorpselfareInfoReq();
+    if (index != ACTIVITY) the<TeamManager>().reqCorpselfareInfoReq();
 }
 
 void TeamWelfareModule::updateTab1() {

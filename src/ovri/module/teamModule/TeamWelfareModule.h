@@ -11,6 +11,7 @@ private:
 
     void registerAll() override;
     void initUI() override;
+    void doLoad(const LoadData& data) override;
     void onSelectedTabFun(int index) override;
     void updateTab1();
 };

@@ -1,5 +1,6 @@
 #include "ovri/module/treasureModule/TreasurePanel.h"
 
+#include "ovri/core/patience.h"
 #include "ovri/data/GiftTables.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/AudioManager.h"
@@ -133,7 +134,7 @@ void TreasurePanel::registerAll() {
     addEvent<PlayerAttrNotify>([this](PlayerAttrNotify& push) {
         if (std::ranges::count(push.attrList, Attribute::GOLD, &KeyInt64::key) > 0) onPaid();
     });
-    addEvent<ErrCodeNotify>([this] {
+    addEvent(REQUEST_FAILURES, [this] {
         _buys = false;
         _hold.reset();
         if (_prize->isAwaited()) upDataInfo();

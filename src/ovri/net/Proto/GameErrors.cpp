@@ -149,4 +149,11 @@ std::optional<UInt32> gameErrno(std::string_view name) {
     return found->code;
 }
 
+bool mayRefuse(UInt32 code, UInt16 opcode) {
+    constexpr UInt32 FAMILY = 100, CHAT = 103, MAIL = 111, QUIZ = 120, ARENA = 123;
+    const UInt32 family = code / FAMILY;
+    const bool keepsToItself = family == CHAT || family == MAIL || family == QUIZ || family == ARENA;
+    return !keepsToItself || family == opcode / FAMILY;
+}
+
 }  // namespace ovri

@@ -15,4 +15,7 @@ std::optional<std::string_view> gameErrstr(UInt32 code);
 /// The code of a name as the servers spell it (GameErrno), such as "ERR_BAG_CAP_LIMIT".
 std::optional<UInt32> gameErrno(std::string_view name);
 
+/// False for a code that only another family's requests meet: a draw isn't refused because a letter has no receiver.
+bool mayRefuse(UInt32 code, UInt16 opcode);
+
 }  // namespace ovri

@@ -1,6 +1,8 @@
 #include "ovri/module/activityModule/draw/DrawPanel.h"
 
+#include "ovri/core/patience.h"
 #include "ovri/data/ActivityTables.h"
+#include "ovri/event/EventName.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/module/activityModule/draw/drawSounds.h"
@@ -9,6 +11,7 @@
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/common/PrizeDeal.h"
 #include "ovri/module/language.h"
+#include "ovri/net/Proto/GameErrors.h"
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {
@@ -43,7 +46,11 @@ DrawPanel::DrawPanel(Borrowed<Node> window, const ActState& activity) : Activity
     _root->addEvent<ActLotteryRsp>([this](ActLotteryRsp& reply) {
         if (reply.id == id()) onDrawn(reply);
     });
-    _root->addEvent<ErrCodeNotify>([this] { _asked.reset(); });
+    _root->addEvent<ErrCodeNotify>([this](const ErrCodeNotify& error) {
+        if (mayRefuse(error.code, ActLotteryReq::opcode)) endDraw();
+    });
+    _root->addEvent({EventName::NET_CONNECT_CLOSED, EventName::NET_CONNECT_OK, REQUEST_UNANSWERED},
+                    [this] { endDraw(); });
 }
 
 void DrawPanel::Offer::show(std::optional<Int64> gold, const String& text) {
@@ -80,6 +87,7 @@ Node& DrawPanel::putStage(double content) {
 void DrawPanel::draw(Draws draws) {
     if (_asked) return;
     _asked.emplace();
+    beginWait(*_root);
     the<ActivityManager>().reqActLotteryReq(id(), draws);
 }
 
@@ -108,6 +116,11 @@ void DrawPanel::onDrawn(const ActLotteryRsp& reply) {
     updatePanel();
     reply.num == TEN ? showTen(reply) : showOne(reply);
     if (!isPageShow()) endShow();
+    endDraw();
+}
+
+void DrawPanel::endDraw() {
+    endWait(*_root);
     _asked.reset();
 }
 

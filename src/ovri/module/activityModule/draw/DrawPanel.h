@@ -63,6 +63,7 @@ protected:
 
 private:
     void onDrawn(const ActLotteryRsp& reply);
+    void endDraw();
     void putTenBox(std::optional<Int64> priceOfMore);
     void putBox(Popup::Options options);
     void closeBox();

@@ -1,5 +1,6 @@
 #include "ovri/module/armyModule/page/ArmyOrders.h"
 
+#include "ovri/core/patience.h"
 #include "ovri/core/request.h"
 #include "ovri/data/CommanderTables.h"
 #include "ovri/event/EventName.h"
@@ -27,9 +28,6 @@ namespace {
 
 constexpr int SWEEP_LEVEL = 25, SWEEP_VIP = 3;
 
-const std::initializer_list<EventKey> FAILURES = {EventKey{.opcode = ErrCodeNotify::opcode}, FightManager::UNANSWERED,
-                                                  EventName::NET_CONNECT_CLOSED, EventName::NET_CONNECT_OK};
-
 /// A place where a fight goes on is attacked as what it was before.
 Int32 marchTypeFor(Int32 targetType) {
     if (targetType == GameDef::TROOP_FIGHT || targetType == GameDef::TROOP_ATTACK) return GameDef::TROOP_PIRATE;
@@ -43,7 +41,8 @@ void ArmyOrders::await(std::function<void(const Reply&)> then) {
     stopWaiting();
     if (!liveConnection()) return;
     _awaited = EventKey{.opcode = Reply::opcode};
-    addEvent(FAILURES, [this] { stopWaiting(); });
+    beginWait(*this);
+    addEvent(REQUEST_FAILURES, [this] { stopWaiting(); });
     addEvent<Reply>([this, then](const Reply& reply) {
         stopWaiting();
         if (then) then(reply);
@@ -52,8 +51,9 @@ void ArmyOrders::await(std::function<void(const Reply&)> then) {
 
 void ArmyOrders::stopWaiting() {
     if (!_awaited) return;
+    endWait(*this);
     removeEvent(*std::exchange(_awaited, std::nullopt));
-    for (const EventKey& failure : FAILURES) removeEvent(failure);
+    for (const EventKey& failure : REQUEST_FAILURES) removeEvent(failure);
 }
 
 void ArmyOrders::changed() const {

@@ -81,7 +81,9 @@ void CurOccupyPanel::putDividend(Node& strip) {
 }
 
 void CurOccupyPanel::refresh() {
-    _cities->reload(Keep::Place);
+    const auto& war = the<CityWarManager>();
+    const auto isKnown = [&war](const ZhuChengShuXingCfg& city) { return war.getWarCityInfo(city.id) != nullptr; };
+    if (std::ranges::any_of(war.getCityListCfg(), isKnown)) _cities->reload(Keep::Place);
     showDividend();
     showTax();
 }
