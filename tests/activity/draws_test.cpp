@@ -130,6 +130,16 @@ TEST_F(Draws, AnImpatientPlayerPaysForTheDrawsThatHeSees) {
     EXPECT_EQ(requests<ActLotteryReq>(), 1);
 }
 
+TEST_F(Draws, TheDailyWheelTurnsNoOftenerThanTheDayHasTurns) {
+    choose(YYHD_DAILY_DRAW_ID);
+    push(ActInfoRsp{.id = YYHD_DAILY_DRAW_ID, .param4 = 9});
+    tap("ten");
+    EXPECT_EQ(requests<ActLotteryReq>(), 0);
+    push(ActInfoRsp{.id = YYHD_DAILY_DRAW_ID, .param4 = 10});
+    tap("ten");
+    EXPECT_EQ(requests<ActLotteryReq>(), 1);
+}
+
 TEST_F(Draws, AnUnknownPriceTierSellsNothing) {
     for (const ActivityId id : {YYHD_PARTS_EXPLORE_ID, YYHD_MILITARY_DRAW_ID}) {
         choose(id);

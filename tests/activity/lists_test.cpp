@@ -54,6 +54,7 @@ TEST_F(ActivityLists, AStepIsClaimedOnceAndThenShowsWhatTheServerSays) {
     EXPECT_THAT(asked<ActRewardDrawReq>(), ElementsAre(FieldsAre(YYHD_ROLE_LEVEL_ID, 2, 0, 0)));
     push(ActRewardDrawRsp{.id = YYHD_ROLE_LEVEL_ID, .index = 2, .info = {.index = 2, .status = TAKEN}});
     EXPECT_THAT(texts(), Contains("已领取").Times(2));
+    EXPECT_EQ(the<ActivityManager>().rewardsWaiting(YYHD_ROLE_LEVEL_ID), 2);
 }
 
 TEST_F(ActivityLists, TheRailGivesEachStepTheSameLengthAndStopsAtItsEnd) {

@@ -77,6 +77,18 @@ TEST_F(LegionLife, OnlyTheDailyWelfareCostsContributionAndClearsTheBadge) {
     EXPECT_THAT(team().getWelfareRewardInfo(), ElementsAre(FieldsAre(24000001, 7), FieldsAre(24000002, 1)));
 }
 
+TEST_F(LegionLife, AVerdictTakesTheApplicantOffTheMembersTab) {
+    Int64 badge = -1;
+    ear().addEvent(EventName::TAB_MODULE_SET_UNREAD, [&](const TabUnread& unread) {
+        if (unread.modName == "TeamMod" && unread.index == 2) badge = unread.value;
+    });
+    role().setRoleData({.junTuanId = 7, .junTuanPos = 1});
+    push(CorpsApplyListRsp{{{.roleId = 1}, {.roleId = 2}, {.roleId = 3}}});
+    EXPECT_EQ(badge, 3);
+    push(CorpsProcessApplyRsp{.roleId = 2, .isPass = 2});
+    EXPECT_EQ(badge, 2);
+}
+
 TEST_F(LegionLife, TheClockRenewsStoreDonationsAndWelfare) {
     const struct {
         Int64 legion;

@@ -5,6 +5,8 @@
 #include <random>
 #include <sstream>
 
+#include "engine/digest.h"
+#include "engine/format.h"
 #include "engine/json.h"
 #include "ovri/net/ByteBuffer.h"
 #include "ovri/net/Proto/GameErrors.h"
@@ -48,6 +50,17 @@ TEST(Catalogue, EveryMessageSurvivesItsEncodingAndIgnoresWhatFollows) {
         ASSERT_TRUE(decoded) << type->name;
         EXPECT_EQ(writeJson(decoded->fields()), writeJson(message.fields())) << type->name;
     }
+}
+
+TEST(Catalogue, NoFieldOfAnyMessageChangesItsNamePlaceOrWidth) {
+    // The stand-in shares these structs, so only other servers would notice. A message that is meant to change, or a
+    // new one, brings a new digest.
+    String all;
+    for (const MessageType* type : ProtoFactory::all()) {
+        const AnyMessage message = filled(*type);
+        all += join(type->name, writeJson(message.fields()), bodyOf(message));
+    }
+    EXPECT_EQ(md5(all), "91e5dcd4ef35af03bc8328fa13725438");
 }
 
 TEST(Catalogue, NoMessageDecodesFromABodyThatIsCutOff) {

@@ -182,6 +182,25 @@ TEST_F(Connection, ALongQueueLeavesInPiecesOf4096Bytes) {
     EXPECT_THAT(pieces, ElementsAre(4096, 4096, 1808));
 }
 
+TEST_F(Connection, APeerThatReadsLateGetsEveryByte) {
+    String sent, received;
+    std::unique_ptr<TcpClient> peer;
+    TcpServer sink(0, [&](std::unique_ptr<TcpClient> client) {
+        peer = std::move(client);
+        peer->setPollInterval(60);
+        peer->setEvents({.data = [&](std::string_view bytes) { received += bytes; }});
+    });
+    net->doConnect(HOST, sink.port());
+    hear();
+    for (int i = 0; i < 90; ++i) {
+        const CheatReq message{String(60'000, static_cast<char>('!' + i))};
+        net->send(message);
+        sent += encodeFrame(message.opcode, &message).value();
+    }
+    wait(200);
+    EXPECT_TRUE(received == sent) << received.size() << " of " << sent.size();
+}
+
 TEST_F(Connection, AMessageTooLongForTheWireIsRefusedAndTheNextOneLeaves) {
     connect();
     EXPECT_FALSE(net->send(CheatReq{String(65536, 'x')}));
