@@ -34,7 +34,6 @@ protected:
             ASSERT_NO_THROW(follow(*this)) << testing::PrintToString(screensAndAlerts());
         }
         EXPECT_GE(seen.size(), 50);
-        EXPECT_TRUE(waitUntil([] { return isOpen("NewBuildingMod"); }));
     }
 };
 
@@ -47,12 +46,19 @@ TEST_P(CutCourse, LeadsToTheEndAndToWhatIsNew) {
     playToTheEnd([this](int number) {
         if (number % CUTS_APART == GetParam()) relogin();
     });
+    EXPECT_TRUE(waitUntil([] { return isOpen("NewBuildingMod"); }));
 }
 
 INSTANTIATE_TEST_SUITE_P(, CutCourse, testing::Range(0, CUTS_APART));
 
 TEST_F(Course, WaitsForASlowPlayer) {
     playToTheEnd([this](int) { wait(10); });
+}
+
+TEST_F(Course, PassesOverWhatTheServerGrantsNobody) {
+    for (const char* request : {"NamingReq", "GuideRewardReq", "BuildUpgrateReq", "TaskCompleteReq", "FightReq"})
+        silent(request);
+    playToTheEnd([](int) {});
 }
 
 TEST_F(Course, ALostFightIsNoReasonForPraiseAndComesAgain) {

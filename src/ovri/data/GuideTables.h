@@ -60,7 +60,8 @@ struct YinDaoxiCfg {
     String click_event;             // sent by a touch outside, if he has to
     bool lock_map = false;          // the map cannot be dragged meanwhile
     bool lock_main = false;         // nor the icons at the bottom of the main screen
-    Int32 diaoxian = 0;             // the guide that a login goes on with, if the player left here; 0: the same
+    Int32 diaoxian = 0;             // the guide that a login goes on with, if the player left here; 0: the same.
+                                    // All operations of a step agree on it
     TABLE("YinDaoxiCfg", id, type, param_1, complete_type, complete_param, basePoint, show_area, suofang, zuobiao,
           weizhi, direction, tip_param, renwu, click_event, lock_map, lock_main, diaoxian)
 };

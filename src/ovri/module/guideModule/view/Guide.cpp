@@ -25,13 +25,14 @@ void Guide::nextStep() {
     for (const Int64 id : step) {
         if (isDisposed()) return;
         const auto operate = _operates[id] = make<GuideOperate>();
-        operate->doOperate(id);
+        operate->doOperate(id, _hurries ? 2 : 5);
     }
 }
 
 void Guide::completeHandler(Int64 operateId) {
     const auto ended = _operates.extract(operateId);
     if (!ended) return;
+    _hurries = ended.mapped()->isPassedOver();
     ended.mapped()->dispose();
     if (--_completeCount > 0) return;
     ++_curIndex;

@@ -54,9 +54,14 @@ SceneId sceneOfPlaces() {
     return SceneId::Home;
 }
 
-/// Neither at the edge of the screen nor under the bars of the main screen.
+bool isOnGlass(Point at) {
+    const Size screen = screenSize();
+    return Rect{0, 0, screen.width, screen.height}.contains(at);
+}
+
+/// Not under the bars of the main screen, and with room for the ring round a building.
 bool isComfortable(Point at) {
-    constexpr double SIDE = 60, BAR = 190;
+    constexpr double SIDE = 140, BAR = 190;
     const Size screen = screenSize();
     return Rect{SIDE, BAR, screen.width - 2 * SIDE, screen.height - 2 * BAR}.contains(at);
 }
@@ -79,8 +84,8 @@ void scrollIntoView(const Node& control) {
 
 }  // namespace
 
-GuideClick::GuideClick(const YinDaoxiCfg& row, Callback passOver)
-    : _row(row), _passOver(std::move(passOver)), _scene(sceneOfPlaces()), _missingSince(now()) {
+GuideClick::GuideClick(const YinDaoxiCfg& row, LessonPatience search, Callback passOver)
+    : _row(row), _passOver(std::move(passOver)), _scene(sceneOfPlaces()), _missingSince(now()), _search(search) {
     setName("guide");
     draw({}, 0);  // the place may have to come into view first
     follow();
@@ -109,9 +114,7 @@ std::optional<GuideClick::Hole> GuideClick::wantedHole() {
         return {};
     }
     if (isInView) _hasPanned = false;
-    const Size screen = screenSize();
-    const bool isOnIt = Rect{0, 0, screen.width, screen.height}.contains(hole.at);
-    return isCovered || !isOnIt ? std::nullopt : std::optional(hole);
+    return isCovered || !isOnGlass(hole.at) ? std::nullopt : std::optional(hole);
 }
 
 /// As large as the control, unless the row says otherwise.
@@ -122,7 +125,7 @@ std::optional<GuideClick::Hole> GuideClick::holeOverControl(const String& name) 
     scrollIntoView(*control);
     const Point at = *controlCentre(screen, name, number);
     const Node* taker = firstTaker(at);
-    if (taker && !isWithin(taker, control) && !isWithin(control, taker)) return {};
+    if (!isOnGlass(at) || (taker && !isWithin(taker, control) && !isWithin(control, taker))) return {};
     if (_row.show_area.size() >= 2) return Hole{at, {_row.show_area[0], _row.show_area[1]}};
     return Hole{at, control->worldBox().grown(CONTROL_MARGIN).size()};
 }

@@ -19,7 +19,7 @@ public:
     /// For how long touches are kept away while there is nothing to touch.
     static constexpr double PATIENCE = 1.5;
 
-    GuideClick(const YinDaoxiCfg& row, Callback passOver);
+    GuideClick(const YinDaoxiCfg& row, LessonPatience search, Callback passOver);
 
 private:
     struct Hole {
@@ -54,8 +54,9 @@ private:
     const SceneId _scene;
     std::optional<Hole> _hole;  // as drawn
     double _missingSince;
-    LessonPatience _search{5}, _answer{2};  // for the control, and for what the taps on it are to bring
-    int _taps = 0;                          // through the hole, a second apart
+    LessonPatience _search;     // for the control
+    LessonPatience _answer{2};  // for what the taps on it are to bring
+    int _taps = 0;              // through the hole, a second apart
     double _lastTap = 0;
     bool _hasLedBack = false;
     bool _gliding = false;

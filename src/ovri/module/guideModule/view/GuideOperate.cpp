@@ -28,10 +28,11 @@ String firstField(std::string_view text) {
 
 }  // namespace
 
-void GuideOperate::doOperate(Int64 operateId) {
+void GuideOperate::doOperate(Int64 operateId, double patience) {
     const YinDaoxiCfg* found = the<GuideManager>().getOperateCfg(operateId);
     if (!found) return logLine(join("Guide----> operateCfg is nil, operateId = ", operateId));
     _row = *found;
+    _missing = LessonPatience(patience);
     if (isDone()) return completeHandler();
 
     // What the action brings about at once counts too.
@@ -52,12 +53,15 @@ void GuideOperate::doOperate(Int64 operateId) {
 void GuideOperate::watchOver() {
     String window = _row.type == GuideAction::Talk ? TALK : "";
     if (_row.type == GuideAction::OpenScreen) window = ScreenName(numberAt(_row.param_1, 0).value_or(0)).name;
-    if (isOpen(window)) return _window.renew();
-    if ((window.empty() ? _scene : _window).endsAfter(1)) passOver();
+    if (isOpen(window) && windowsOver(window).empty()) return _missing.renew();
+    if (!(window.empty() ? _scene : _missing).endsAfter(1)) return;
+    if (!isOpen(window)) return passOver();
+    uncover(window);
 }
 
 void GuideOperate::passOver() {
     logLine(join("Guide----> passed over ", _row.id));
+    _passedOver = true;
     the<FullMaskManager>().hideMask("passed over");
     closeQuestions();
     completeHandler();
@@ -118,7 +122,7 @@ void GuideOperate::act() {
     switch (_row.type) {
         case ChangeScene: return changeScene();
         case Click: {
-            _click = make<GuideClick>(_row, bind([this] { passOver(); }));
+            _click = make<GuideClick>(_row, _missing, bind([this] { passOver(); }));
             return layer(the<GuideManager>().getLayer(_row.id)).add(_click, CLICK_Z);
         }
         case Talk: return showGuideTalk();

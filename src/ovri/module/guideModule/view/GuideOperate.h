@@ -18,7 +18,9 @@ public:
     /// OPERATE_COMPLETE, with the operation.
     static constexpr Event<Int64> COMPLETE{EventName::OPERATE_COMPLETE.name};
 
-    void doOperate(Int64 operateId);
+    /// `patience` is the seconds to wait for a control or a window that is not there.
+    void doOperate(Int64 operateId, double patience);
+    bool isPassedOver() const { return _passedOver; }
     void dispose() override;
 
 private:
@@ -43,10 +45,10 @@ private:
     void release();
 
     YinDaoxiCfg _row;
-    bool _over = false;
+    bool _over = false, _passedOver = false;
     bool _locked = false;
     Ref<GuideClick> _click;
-    LessonPatience _window{5}, _scene{60};  // while its own is not open; for its end, if it has none
+    LessonPatience _missing{0}, _scene{60};
     TouchBlock _block;
     Weak<UIButton> _btn;
     ListenerId _btnHandler = ListenerId::None;

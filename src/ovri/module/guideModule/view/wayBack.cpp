@@ -16,19 +16,20 @@ void enterScene(SceneId id, std::optional<Tile> place, std::optional<double> pan
     the<WorldManager>().changeScene(id, place, id == before ? panTime : std::nullopt);
 }
 
-bool uncover(std::string_view screen) {
-    auto& screens = the<ModuleManager>();
-    const std::vector<String> open = screens.openScreens();
+std::vector<String> windowsOver(std::string_view screen) {
+    const auto& screens = the<ModuleManager>();
+    std::vector<String> open = screens.openScreens();
     const auto wanted = std::ranges::find(open, screen);
-    if (wanted == open.end()) return false;
+    open.erase(open.begin(), wanted == open.end() ? wanted : wanted + 1);
+    std::erase_if(open, [&](const String& each) { return screens.getModuleCfg(each)->onLayer != LAYER::FRAME_LAYER; });
+    return open;
+}
 
-    bool hasClosed = closeQuestions();
-    for (auto above = open.end() - 1; above != wanted; --above) {
-        if (screens.getModuleCfg(*above)->onLayer != LAYER::FRAME_LAYER) continue;
-        close(*above);
-        hasClosed = true;
-    }
-    return hasClosed;
+bool uncover(std::string_view screen) {
+    const bool hasAsked = closeQuestions();
+    const std::vector<String> above = windowsOver(screen);
+    for (const String& window : above) close(window);
+    return hasAsked || !above.empty();
 }
 
 bool closeQuestions() {

@@ -11,7 +11,9 @@ namespace ovri {
 /// the scene is on show.
 void enterScene(SceneId id, std::optional<Tile> place = {}, std::optional<double> panTime = {});
 
-/// Closes the windows and questions that lie over that screen. False if there were none.
+/// None over a screen that is not open.
+std::vector<String> windowsOver(std::string_view screen);
+/// Closes them, and all questions. False if there was neither.
 bool uncover(std::string_view screen);
 bool closeQuestions();
 
