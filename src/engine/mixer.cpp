@@ -16,6 +16,7 @@ constexpr int BUFFER_SAMPLES = 1024;  // 23 ms: a click sounds within the frame 
 constexpr int ALL_CHANNELS = -1;
 constexpr int EFFECT_FADE = 80, MUSIC_FADE = 300;              // milliseconds
 constexpr UInt64 TOGETHER = STEREO * SAMPLE_RATE * 75 / 1000;  // what begins within this time is heard as one
+constexpr std::size_t MOST_COPIES = 3;
 
 constexpr float LOUDEST = 0.98F;
 constexpr float RECOVERY = 0.99995F;  // of a peak, for each sample: half a second after a crash all is as before
@@ -63,23 +64,25 @@ void Mixer::Output::limit(void* output, UInt8* bytes, int length) {
 void Mixer::playEffect(SoundId id, const String& path) {
     auto* chunk = load(path);
     if (!chunk || _suspended) return;
-    if (const auto twin = channelJustBegun(chunk)) {
-        _voices[*twin].id = id;
+    const auto copies = channelsOf(chunk);
+    if (!copies.empty() && _output.samples - _voices[copies.back()].begun < TOGETHER) {
+        _voices[copies.back()].id = id;
         return;
     }
+    if (copies.size() == MOST_COPIES) fadeOut(copies.front());
     const int channel = takeChannel();
     _voices[channel] = {.id = id, .begun = _output.samples};
     Mix_PlayChannel(channel, chunk, 0);
 }
 
-std::optional<int> Mixer::channelJustBegun(const Mix_Chunk* chunk) const {
+std::vector<int> Mixer::channelsOf(const Mix_Chunk* chunk) const {
+    std::vector<int> channels;
     for (int channel = 0; channel < VOICES; ++channel) {
         const bool sounds = Mix_Playing(channel) && !Mix_Paused(channel) && Mix_FadingChannel(channel) == MIX_NO_FADING;
-        if (sounds && Mix_GetChunk(channel) == chunk && _output.samples - _voices[channel].begun < TOGETHER) {
-            return channel;
-        }
+        if (sounds && Mix_GetChunk(channel) == chunk) channels.push_back(channel);
     }
-    return {};
+    std::ranges::sort(channels, {}, [this](int channel) { return _voices[channel].id; });
+    return channels;
 }
 
 /// A free one, else that of the oldest effect: a new sound matters more.

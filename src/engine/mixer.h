@@ -25,7 +25,7 @@ public:
     /// Nothing else may be called unless it is.
     bool isOpen() const { return _open; }
 
-    /// Takes over the voice of the same file if that has only just begun: copies add up to noise.
+    /// Many copies of a file add up to noise: one that has only just begun is taken over, and the oldest of a few ends.
     void playEffect(SoundId id, const String& path);
     void stopEffect(SoundId id);
     void pauseEffect(SoundId id);
@@ -69,7 +69,8 @@ private:
     };
 
     std::optional<int> channelOf(SoundId id) const;
-    std::optional<int> channelJustBegun(const Mix_Chunk* chunk) const;
+    /// The voices on which it sounds, the oldest first.
+    std::vector<int> channelsOf(const Mix_Chunk* chunk) const;
     int takeChannel();
     void fadeOut(int channel);
     void applyPauses();

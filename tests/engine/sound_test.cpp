@@ -119,6 +119,15 @@ TEST_F(SoundTest, EqualSoundsThatBeginTogetherAreOneAndObeyTheLatest) {
     EXPECT_TRUE(fallsSilent());
 }
 
+TEST_F(SoundTest, AFewCopiesOfASoundAreEnough) {
+    for (int i = 0; i < 5; ++i) {
+        card.playEffect("long.wav");
+        step();
+        std::this_thread::sleep_for(std::chrono::milliseconds(150));
+    }
+    EXPECT_TRUE(comesTrue([this] { return audibleEffects() == 3; }));
+}
+
 TEST_F(SoundTest, ManyLoudSoundsAtATimeDoNotClip) {
     const String record = files().writablePath() + "record";
     ::setenv("SDL_AUDIODRIVER", "disk", 1);

@@ -123,6 +123,16 @@ TEST_F(Loading, ANewRoleDoesNotBeginInTheCity) {
     EXPECT_FALSE(isOpen("MainMod"));
 }
 
+TEST_F(Loading, TheTitleMusicPlaysOnWhereAnUpdateOrANewConnectionEndsAllSound) {
+    start();
+    sounds();
+    login("anna");
+    EXPECT_THAT(sounds(), IsSupersetOf({"audio/title.ogg", "audio/bgm1.ogg"}));
+    server().cut();
+    EXPECT_TRUE(waitUntil([] { return isOpen("LoginLoadingMod"); }, 20) && reachesCity());
+    EXPECT_THAT(sounds(), IsSupersetOf({"audio/title.ogg", "audio/bgm1.ogg"}));
+}
+
 TEST_F(Loading, NothingOfTheLastAccountStays) {
     start();
     standIn().worlds.of("bert").items.clear();

@@ -6,12 +6,14 @@
 #include "ovri/core/Housekeeping.h"
 #include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
+#include "ovri/manager/AudioManager.h"
 #include "ovri/manager/LoginLoadManager.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/ResManager.h"
 #include "ovri/manager/TroopManager.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/loginModule/LoadingProgress.h"
+#include "ovri/module/loginModule/LoginModule.h"
 #include "ovri/module/waitModule/WaitingLayerData.h"
 #include "ovri/net/NetSocket.h"
 #include "ovri/net/Proto/Player.h"
@@ -73,7 +75,10 @@ void LoginLoadingModule::beginLoad() {
         the<ModuleManager>().disposeAllModules(
             {"CheatMod", "LoginLoadingMod", "NetErrorMod", "OpenEffectMod", "WaitMod"});
     }
-    if (fromPlay || again) registry().reinitAll();
+    if (fromPlay || again) {
+        registry().reinitAll();
+        playAudio(LoginModule::TITLE_MUSIC);  // all sound has ended
+    }
     // What screens have sent since the loss, or as they closed, is nothing to say before a login.
     if (NetSocket* net = fromPlay ? liveConnection() : nullptr) net->discard();
     fromPlay ? logIn() : loadServices();

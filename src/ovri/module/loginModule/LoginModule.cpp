@@ -21,7 +21,7 @@ namespace {
 
 constexpr const char* LAST_ACCOUNT_KEY = "lastAccountName";
 constexpr const char* CHOOSER = "ServerListChooseMod";
-constexpr int DROP_SOUND = 3056, TITLE_MUSIC = 3063, CHOOSER_SOUND = 1006;
+constexpr int DROP_SOUND = 3056, CHOOSER_SOUND = 1006;
 constexpr double NAME_BUDGET = 15;
 constexpr Size ACCOUNT_BOX{170, 50};
 constexpr double ACCOUNT_ROOM = 156, SERVER_NAME_ROOM = 240;

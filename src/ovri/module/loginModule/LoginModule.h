@@ -14,6 +14,8 @@ class UIRichText;
 /// connection. Opened with `true` it makes the channel offer another account.
 class LoginModule : public UIModule {
 public:
+    static constexpr int TITLE_MUSIC = 3063;
+
     void dispose() override;
 
 private:
