@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // No screen uses this.
 
 #include "ovri/module/common/CDObjManager.h"
 

@@ -1,4 +1,4 @@
-#pragma once
+#pragma once  // No screen uses this; the gallery shows it.
 
 #include "engine/node.h"
 
