@@ -1,64 +1,33 @@
 #include "standin/zip.h"
 
-#include <sys/stat.h>
+#include <archive.h>
+#include <archive_entry.h>
 
 namespace ovri {
 
-namespace {
-
-constexpr UInt32 ENTRY_MARK = 0x04034b50;
-constexpr UInt32 LISTING_MARK = 0x02014b50;
-constexpr UInt32 END_MARK = 0x06054b50;
-constexpr UInt16 VERSION = 20;
-constexpr UInt16 MADE_ON_UNIX = 3 << 8;
-constexpr UInt16 UTF8_NAMES = 1 << 11;
-constexpr UInt16 STORED = 0;
-constexpr UInt32 FIRST_DAY = 0x00210000;  // 1 January 1980, midnight
-constexpr UInt32 CRC_POLYNOMIAL = 0xedb88320;
-
-template <class Number>
-String bytesOf(UInt64 value) {
-    String bytes;
-    for (std::size_t i = 0; i < sizeof(Number); ++i) bytes += static_cast<char>(value >> (8 * i));
-    return bytes;
-}
-
-String zeros(std::size_t count) {
-    return String(count, '\0');
-}
-
-UInt32 crc32(const String& bytes) {
-    UInt32 crc = ~0U;
-    for (const unsigned char byte : bytes) {
-        crc ^= byte;
-        for (int bit = 0; bit < 8; ++bit) crc = (crc >> 1) ^ (crc & 1 ? CRC_POLYNOMIAL : 0);
-    }
-    return ~crc;
-}
-
-/// The fields that stand both before an entry and in the listing.
-String describe(const ZipEntry& entry) {
-    const auto size = bytesOf<UInt32>(entry.bytes.size());
-    return bytesOf<UInt16>(VERSION) + bytesOf<UInt16>(UTF8_NAMES) + bytesOf<UInt16>(STORED) +
-           bytesOf<UInt32>(FIRST_DAY) + bytesOf<UInt32>(crc32(entry.bytes)) + size + size +
-           bytesOf<UInt16>(entry.name.size()) + zeros(2);
-}
-
-}  // namespace
-
 String zipArchive(const std::vector<ZipEntry>& entries) {
+    const std::unique_ptr<archive, decltype(&archive_write_free)> writer(archive_write_new(), archive_write_free);
+    archive_write_set_format_zip(writer.get());
+    archive_write_zip_set_compression_store(writer.get());
+    archive_write_set_bytes_in_last_block(writer.get(), 1);
     String content;
-    String listing;
-    for (const auto& entry : entries) {
-        const auto description = describe(entry);
-        const UInt32 mode = (entry.isLink ? S_IFLNK : S_IFREG) | S_IRUSR | S_IWUSR;
-        listing += bytesOf<UInt32>(LISTING_MARK) + bytesOf<UInt16>(MADE_ON_UNIX | VERSION) + description + zeros(6) +
-                   bytesOf<UInt32>(mode << 16) + bytesOf<UInt32>(content.size()) + entry.name;
-        content += bytesOf<UInt32>(ENTRY_MARK) + description + entry.name + entry.bytes;
+    const auto append = [](archive*, void* to, const void* bytes, std::size_t size) {
+        static_cast<String*>(to)->append(static_cast<const char*>(bytes), size);
+        return static_cast<la_ssize_t>(size);
+    };
+    archive_write_open(writer.get(), &content, nullptr, append, nullptr);
+    for (const auto& [name, bytes, isLink] : entries) {
+        const std::unique_ptr<archive_entry, decltype(&archive_entry_free)> entry(archive_entry_new(),
+                                                                                  archive_entry_free);
+        archive_entry_set_pathname(entry.get(), name.c_str());
+        archive_entry_set_mode(entry.get(), (isLink ? AE_IFLNK : name.ends_with('/') ? AE_IFDIR : AE_IFREG) | 0600);
+        archive_entry_set_size(entry.get(), static_cast<la_int64_t>(bytes.size()));
+        if (isLink) archive_entry_set_symlink(entry.get(), bytes.c_str());
+        archive_write_header(writer.get(), entry.get());
+        if (!isLink) archive_write_data(writer.get(), bytes.data(), bytes.size());
     }
-    const auto count = bytesOf<UInt16>(entries.size());
-    return content + listing + bytesOf<UInt32>(END_MARK) + zeros(4) + count + count + bytesOf<UInt32>(listing.size()) +
-           bytesOf<UInt32>(content.size()) + zeros(2);
+    archive_write_close(writer.get());
+    return content;
 }
 
 }  // namespace ovri
