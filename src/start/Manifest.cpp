@@ -6,6 +6,7 @@ namespace ovri {
 #define DELAY(Class) service<class Class>(#Class, LOADING_DELAY)
 
 // What the login phase needs is installed at once; the rest follows, one a frame, while the loading bar moves.
+// The order doesn't say who hears a message first: where others then read his records, that is a matter of EventLevel.
 // clang-format off
 constexpr Import MANIFEST[] = {
     // Core

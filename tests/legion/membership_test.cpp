@@ -1,4 +1,5 @@
 #include "ovri/manager/TeamManager.h"
+#include "ovri/net/Proto/Player.h"
 #include "standin/GameServer.h"
 #include "tests/support/RoleTest.h"
 
@@ -45,6 +46,16 @@ TEST_F(Membership, PagesAreAskedForOnceAndTakenInOrder) {
 
     push(page(1, 1, 20));
     EXPECT_FALSE(team().hasAppliedTo(3)) << "the application has been refused meanwhile";
+}
+
+TEST_F(Membership, ANewLeaderAsksWhoAppliesAlsoIfHisRecordIsSetUpLast) {
+    Service& record = role();
+    record.dispose();
+    record.start();
+    role().setRoleData({.junTuanId = 7, .junTuanPos = 3});
+    push(PlayerAttrNotify{.attrList = {{Attribute::LEGION_POST, 1}}});
+    settle();
+    EXPECT_THAT(server().sent<CorpsApplyListReq>(), SizeIs(1));
 }
 
 TEST_F(Membership, EnteringKeepsTheTrueLegionId) {

@@ -72,6 +72,14 @@ TEST_F(Marches, OnlyThoseWithAWayLeftOnThisMapAreDrawn) {
     }
 }
 
+TEST_F(Marches, AreDrawnAlsoIfTheModelIsSetUpAfterTheMap) {
+    Service& model = the<WorldManager>();
+    model.dispose();
+    model.start();
+    send(march(HOME, SEA));
+    EXPECT_TRUE(isDrawn());
+}
+
 TEST_F(Marches, NothingIsDrawnWhileTheMapIsClosed) {
     send(march(HOME, SEA));
     wait(0.2);

@@ -11,7 +11,7 @@
 namespace ovri {
 namespace {
 
-constexpr int BEFORE_MANAGERS = 4;
+constexpr int BEFORE_MANAGERS = EventLevel::MAX_LEVEL + 1;
 constexpr const char *WAIT = "wait", *OVERDUE = "overdue";
 constexpr double LONGEST_DELAY = 60;  // then an answer is lost for good
 constexpr double NEXT_ANSWER = 5;     // after a late one

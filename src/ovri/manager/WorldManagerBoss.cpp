@@ -29,10 +29,13 @@ bool isOwn(const WorldMarch& march) {
 }  // namespace
 
 void WorldManager::registerBossMarches() {
-    addEvent<WorldBossTroopRsp>([this](WorldBossTroopRsp& reply) { setBossMarches(reply.troopList); });
-    addEvent<WorldBossTroopNotify>([this](WorldBossTroopNotify& push) {
-        _state.bossMarches ? mergeBossMarches(push.troopList) : setBossMarches(push.troopList);
-    });
+    addEvent<WorldBossTroopRsp>([this](WorldBossTroopRsp& reply) { setBossMarches(reply.troopList); },
+                                EventLevel::MAX_LEVEL);
+    addEvent<WorldBossTroopNotify>(
+        [this](WorldBossTroopNotify& push) {
+            _state.bossMarches ? mergeBossMarches(push.troopList) : setBossMarches(push.troopList);
+        },
+        EventLevel::MAX_LEVEL);
     addEvent<WorldBossMapInfoNotify>([this](WorldBossMapInfoNotify& push) {
         if (std::exchange(_state.bossActState, push.actState) != push.actState) {
             dispatchEvent(EventName::WORLD_BOSS_ACT_CHANGE);

@@ -15,8 +15,10 @@ bool hasGathered(const TaskTroopInfo& troop) {
 }  // namespace
 
 void WorldManager::registerMarches() {
+    // Whoever draws them asks for these records when he hears the same push.
     addEvent<XingJunNotify>(
-        [this](XingJunNotify& push) { setWorldXingJun(asMarches(push.xingJunList), Marches::Changed); });
+        [this](XingJunNotify& push) { setWorldXingJun(asMarches(push.xingJunList), Marches::Changed); },
+        EventLevel::MAX_LEVEL);
     addEvent<TaskTroopRsp>([this](TaskTroopRsp& reply) { _state.troops.merge(reply.troopList); });
     addEvent<TaskTroopNotify>([this](TaskTroopNotify& push) {
         for (const Int64 id : push.deleteList) {

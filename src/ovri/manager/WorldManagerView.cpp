@@ -20,12 +20,14 @@ const Placed* findAt(const std::map<int, Placed>& store, int position) {
 
 void WorldManager::registerView() {
     addEvent(EventName::TO_VIEW_PLAYERS, [this](const std::optional<Spot>& focus) { toViewPlayers(focus); });
-    addEvent<MapViewPlayerRsp>([this](MapViewPlayerRsp& reply) {
-        _state.viewPlayers.clear();
-        storeByPos(_state.viewPlayers, reply.mapViewDataList);
-        setWorldXingJun(asMarches(reply.xingJunList), Marches::All);
-        storeByPos(_state.mines, reply.mapMineDataList);
-    });
+    addEvent<MapViewPlayerRsp>(
+        [this](MapViewPlayerRsp& reply) {
+            _state.viewPlayers.clear();
+            storeByPos(_state.viewPlayers, reply.mapViewDataList);
+            setWorldXingJun(asMarches(reply.xingJunList), Marches::All);
+            storeByPos(_state.mines, reply.mapMineDataList);
+        },
+        EventLevel::MAX_LEVEL);
     addEvent<MapViewPlayerNotify>([this](MapViewPlayerNotify& push) {
         for (const MapViewData& record : push.mapViewDataList) {
             if (record.type == MAP_GONE) {
