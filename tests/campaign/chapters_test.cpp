@@ -212,6 +212,7 @@ TEST_F(Copies, AKillIsChargedOnceAndClaimsClearWhatWaits) {
     push(CorpsCopyRewardRsp{20003});
     EXPECT_EQ(campaign().getJTTotalXiaohao(), price(20004));
     push(CorpsCopyGetAllRewardRsp{});
+    EXPECT_EQ(campaign().getJTTotalXiaohao(), 0) << "also for a player who has closed the window meanwhile";
     EXPECT_EQ(campaign().getJunTuanChapterStatisInfo(2000), (CopyTally{5, 3, 0}));
     push(CorpsCopyRewardRsp{20005});
     EXPECT_EQ(campaign().getJTTotalXiaohao(), 0);

@@ -5,6 +5,7 @@
 #include "ovri/manager/Requirement.h"
 #include "ovri/net/Proto/Bag.h"
 #include "ovri/net/Proto/Commander.h"
+#include "ovri/net/Proto/Player.h"
 #include "tests/support/RoleTest.h"
 
 namespace ovri {
@@ -45,6 +46,24 @@ TEST_F(Build, AQueueIsTakenUntilTheServerEndsTheUpgrade) {
     push(BuildUpgrateNotify{.buildDatas = {{CENTRE, 1, 6}, {FACTORY, 2, 4}}, .reason = 1});
     push(BuildUpgrateNotify{.buildDatas = {{CENTRE, 1, 6}}, .reason = 2});
     EXPECT_THAT(heard, ElementsAre("6 6 2")) << "a cancelled upgrade is no new level";
+}
+
+TEST_F(Build, AQueueCountsFromItsFirstNewsAndOnce) {
+    const auto owned = [this](Int64 count) { push(PlayerAttrNotify{.attrList = {{Attribute::BUILD_QUEUES, count}}}); };
+    withBothQueuesBusy(2);
+    owned(3);
+    EXPECT_EQ(builds().getFreeListNum(), 1);
+
+    silent("BuildAddQueueReq");
+    for (const bool answerFirst : {true, false}) {
+        withBothQueuesBusy(2);
+        builds().reqBuildAddQueue();
+        if (!answerFirst) owned(3);
+        push(BuildAddQueueRsp{1});
+        EXPECT_EQ(builds().getFreeListNum(), 1);
+        owned(3);
+        EXPECT_EQ(builds().getFreeListNum(), 1);
+    }
 }
 
 TEST_F(Build, WithoutAFreeQueueAVipMayBuyOne) {

@@ -46,14 +46,14 @@ bool isUpgrading(Int64 slot) {
 
 void BuildManager::registerAll() {
     addEvent<BuildUpgrateRes>([this](BuildUpgrateRes& reply) {
-        if (reply.buildData.type == 0) return;  // a refusal that names no building
-        _state.buildings.put(reply.buildData);
-        refreshFreeList();
+        if (reply.buildData.type != 0) _state.buildings.put(reply.buildData);  // a refusal names no building
     });
     addEvent<BuildUpgrateNotify>([this](BuildUpgrateNotify& push) { onChanged(push); });
     addEvent<BuildAddQueueRsp>([this](BuildAddQueueRsp& reply) {
         if (reply.result != QUEUE_BOUGHT) return;
-        ++_state.freeQueues;
+        // The role record's own news of it comes before this answer or after.
+        const int owned = the<RoleManager>().record().jianZaoDL;
+        the<RoleManager>().updateProperty(Attribute::BUILD_QUEUES, std::max(owned, _state.queuesBefore + 1));
         showKey("task_1034");
     });
 
@@ -74,13 +74,11 @@ void BuildManager::setBuildDatas(std::span<const BuildData> records) {
     for (const BuildData& record : records) {
         if (getBuildingCfgById(record.id)) _state.buildings.put(record);
     }
-    refreshFreeList();
 }
 
 void BuildManager::onChanged(const BuildUpgrateNotify& push) {
     const int before = getControlCenterLv();
     _state.buildings.merge(push.buildDatas);
-    refreshFreeList();
     for (const BuildData& record : push.buildDatas) {
         if (record.type == BUILD_TYPE_CONTROL && static_cast<int>(record.lv) > before)
             dispatchEvent(EventName::BUILD_CONTROL_LEVEL_UP, record);
@@ -98,10 +96,6 @@ void BuildManager::setLeftTime(Int64 slot, UInt32 seconds) {
     BuildData record = *known;
     record.leftTime = seconds;
     _state.buildings.put(record);
-}
-
-void BuildManager::refreshFreeList() {
-    _state.freeQueues = the<RoleManager>().record().jianZaoDL - busyQueues();
 }
 
 const BuildData* BuildManager::getBuildDataById(Int64 slot) const {
@@ -212,6 +206,10 @@ std::vector<BuildManager::Factory> BuildManager::getNewArmoryList() const {
     return factories;
 }
 
+int BuildManager::getFreeListNum() const {
+    return the<RoleManager>().record().jianZaoDL - busyQueues();
+}
+
 /// By the time as received: a countdown that has run out here keeps its queue until the server says so.
 int BuildManager::busyQueues() const {
     return static_cast<int>(
@@ -242,7 +240,7 @@ BuildManager::Activity BuildManager::getBuildState() const {
 
 bool BuildManager::checkProsperityInfo(Announce announce) const {
     const auto& commander = the<CommanderManager>();
-    const int level = commander.getProsperityLevel(the<RoleManager>().record().fanRong).level;
+    const int level = the<RoleManager>().getProsperityLv();
     if (level >= commander.getProsperityMaxLv()) return false;
     const bool can = commander.checkNextCanActivate(level + 1);
     if (announce == Announce::Yes) dispatchEvent(EventName::FRD_CAN_ACTIVE, can);
@@ -266,7 +264,12 @@ bool BuildManager::canBuildMineByType(Int64 type) const {
 bool BuildManager::reqBuildUpgrade(UInt16 slot, Int16 type, Pay pay) {
     if (_upgrade.waiting()) return false;
     if (getFreeListNum() <= 0) {
-        offerQueue();
+        if (queuesOnSale() > 0) {
+            offerQueue("BuildManager:reqBuildUpgrade.buyList", "build_buy_list");
+        } else {
+            the<AlertManager>().showPureTextTipsAlert(
+                {.type = "BuildManager:reqBuildUpgrade", .text = getLang("build_buy_list_tips")});
+        }
         return false;
     }
     BuildUpgrateReq order{.id = slot, .type = type, .useGold = pay == Pay::GoldForWhatIsMissing};
@@ -289,7 +292,9 @@ void BuildManager::reqBuildDismantle(UInt16 slot) {
 }
 
 void BuildManager::reqBuildAddQueue() {
-    _upgrade.send<BuildAddQueueRsp>(BuildAddQueueReq{});
+    if (_upgrade.send<BuildAddQueueRsp>(BuildAddQueueReq{})) {
+        _state.queuesBefore = the<RoleManager>().record().jianZaoDL;
+    }
 }
 
 void BuildManager::reqGetBuildAutoInfo() {
@@ -304,14 +309,9 @@ void BuildManager::reqBuyAutoBuild() {
     _upgrade.send<BuildAutoBuyRsp>(BuildAutoBuyReq{});
 }
 
-void BuildManager::offerQueue() {
-    if (queuesOnSale() <= 0) {
-        return the<AlertManager>().showPureTextTipsAlert(
-            {.type = "BuildManager:reqBuildUpgrade", .text = getLang("build_buy_list_tips")});
-    }
-    showAlert({.type = "BuildManager:reqBuildUpgrade.buyList",
-               .text = getLang("build_buy_list", commonSettings().cost_jinBi),
-               .today = true},
+void BuildManager::offerQueue(String alertType, std::string_view question) {
+    if (queuesOnSale() <= 0) return showKey("main_1025");
+    showAlert({.type = std::move(alertType), .text = getLang(question, commonSettings().cost_jinBi), .today = true},
               bind([this] { reqBuildAddQueue(); }));
 }
 

@@ -20,7 +20,7 @@ struct AutoBuild {
 
 struct BuildState {
     KeyedStore<BuildData, &BuildData::id> buildings;
-    int freeQueues = 0;
+    int queuesBefore = 0;  // when one more was ordered
     std::optional<AutoBuild> autoBuild;
 };
 
@@ -88,7 +88,7 @@ public:
 
     // Queues
 
-    int getFreeListNum() const { return _state.freeQueues; }
+    int getFreeListNum() const;
     int busyQueues() const;
     /// How many more the player's VIP level lets him buy; below 0 if he has lost a level.
     int queuesOnSale() const;
@@ -128,6 +128,8 @@ public:
 
     // Requests
 
+    /// Asks in an alert of that type whether to buy one more queue, or tells that his VIP level allows none.
+    void offerQueue(String alertType, std::string_view question = "task_1027");
     /// Without a free queue it sends nothing, offers to buy one and gives false.
     bool reqBuildUpgrade(UInt16 slot, Int16 type, Pay pay = Pay::Resources);
     void reqCancelBuildUpgrade(UInt16 slot);
@@ -143,8 +145,6 @@ private:
     void registerAll() override;
 
     void onChanged(const BuildUpgrateNotify& push);
-    void refreshFreeList();
-    void offerQueue();
     int queuesBought() const;
     bool isInQuickList(const BuildData& record, int list) const;
 

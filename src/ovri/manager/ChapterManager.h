@@ -68,7 +68,6 @@ struct ChapterState {
     std::map<Int64, StageEntry> zhixianBattleMap;
     KeyedStore<ChapterCountInfo, &ChapterCountInfo::typeId> attempts;
     CorpsCopyCounterRsp corpsCopyCounter;
-    Int64 jtTotalXiaohao = 0;
 };
 
 /// The campaign: chapters with their stages and stars, the day's attempts, and the legion's copies. It mirrors what the
@@ -156,8 +155,7 @@ public:
     const StageEntry* getJtBattleInfo(Int64 copyId) const;
     std::optional<CopyTally> getJunTuanChapterStatisInfo(Int64 chapterId) const;
     /// The contribution that all waiting rewards cost together.
-    Int64 getJTTotalXiaohao() const { return _state.jtTotalXiaohao; }
-    void resetJTTotalXiaohao() { _state.jtTotalXiaohao = 0; }
+    Int64 getJTTotalXiaohao() const;
     /// The hit points of those units together.
     static Int64 getUnitListHp(std::span<const WeaponUnit> units);
 
@@ -185,7 +183,6 @@ private:
     const StageEntry* entry(Int64 chapterId, Int64 battleId) const;
     StageEntry* entry(Int64 chapterId, Int64 battleId);
     static Spot placeOf(const ZhangJieCfg& chapter, std::size_t index);
-    static Int64 contributionFor(Int64 copyId);
 
     PendingRequest _purchase;
 };

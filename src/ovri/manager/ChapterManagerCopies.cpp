@@ -60,17 +60,13 @@ void ChapterManager::spendCorpsCopyCount() {
 
 void ChapterManager::rspCorpsChapterInfo(const CorpsChapterInfoRsp& reply) {
     _state.jtChapterList.clear();
-    _state.jtTotalXiaohao = 0;
     for (const ZhangJieCfg& chapter : rows<ZhangJieCfg>()) {
         if (!chapter.isLegion()) continue;
         const auto* sent = findBy(reply.chapterList, &CorpsChapterInfo::chapterId, chapter.id);
-        ChapterRecord& record = _state.chapterMap[chapter.id];
-        record = {.chapterId = chapter.id,
-                  .isPass = sent && sent->isPass > 0,
-                  .battleList = resortCorpsBattleList(chapter, sent ? sent->copyList : std::span<const CorpsCopy>())};
-        for (const StageEntry& copy : record.battleList) {
-            if (copy.battle.state == StageRecord::KILLED) _state.jtTotalXiaohao += contributionFor(copy.battleId());
-        }
+        _state.chapterMap[chapter.id] = {
+            .chapterId = chapter.id,
+            .isPass = sent && sent->isPass > 0,
+            .battleList = resortCorpsBattleList(chapter, sent ? sent->copyList : std::span<const CorpsCopy>())};
         _state.jtChapterList.push_back(chapter.id);
     }
     std::ranges::sort(_state.jtChapterList);
@@ -110,10 +106,8 @@ void ChapterManager::passLegionChapter(Int64 chapterId) {
 
 void ChapterManager::onCopyRewardRsp(Int64 copyId) {
     const Int64 chapterId = getChapterIdByBattleId(copyId);
-    if (StageEntry* copy = isJunTuanChapter(chapterId) ? entry(chapterId, copyId) : nullptr) {
+    if (StageEntry* copy = isJunTuanChapter(chapterId) ? entry(chapterId, copyId) : nullptr)
         copy->battle.state = StageRecord::CLAIMED;
-        _state.jtTotalXiaohao = std::max<Int64>(0, _state.jtTotalXiaohao - contributionFor(copyId));
-    }
     dispatchEvent(EventName::CHAPTER_UPDATE_BATTLE.of(copyId), chapterId);
 }
 
@@ -151,9 +145,15 @@ Int64 ChapterManager::getUnitListHp(std::span<const WeaponUnit> units) {
     return hp;
 }
 
-Int64 ChapterManager::contributionFor(Int64 copyId) {
-    const auto* copy = row<ZhanYiCfg>(copyId);
-    return copy ? std::max<Int64>(0, copy->gongxian_xiaohao) : 0;
+Int64 ChapterManager::getJTTotalXiaohao() const {
+    Int64 cost = 0;
+    for (const Int64 id : _state.jtChapterList) {
+        for (const StageEntry& copy : getChapterInfo(id)->battleList) {
+            const auto* stage = row<ZhanYiCfg>(copy.battleId());
+            if (stage && copy.battle.state == StageRecord::KILLED) cost += std::max<Int64>(0, stage->gongxian_xiaohao);
+        }
+    }
+    return cost;
 }
 
 }  // namespace ovri

@@ -103,10 +103,7 @@ void ChapterManager::winStage(ChapterRecord& chapter, StageEntry& stage, int sta
     stage.focus = false;
     if (std::exchange(stage.battle.isPass, 1) != 1) the<GuideManager>().stagePassed(battleId);
     stage.battle.battleStar = std::max<UInt16>(stage.battle.battleStar, std::clamp(star, 0, ZhanYiCfg::FULL_STARS));
-    if (legion && stage.battle.isStanding()) {
-        stage.battle.state = StageRecord::KILLED;
-        _state.jtTotalXiaohao += contributionFor(battleId);
-    }
+    if (legion && stage.battle.isStanding()) stage.battle.state = StageRecord::KILLED;
 
     std::optional<StageFocus> next;
     const auto later = std::span(chapter.battleList).subspan(&stage - chapter.battleList.data() + 1);

@@ -33,7 +33,7 @@ const FanRongDuLvLCfg* CommanderManager::getProsperityCfg(int level) const {
 }
 
 const FanRongDuLvLCfg* CommanderManager::currentProsperityCfg() const {
-    return getProsperityCfg(getProsperityLevel(the<RoleManager>().record().fanRong).level);
+    return getProsperityCfg(the<RoleManager>().getProsperityLv());
 }
 
 int CommanderManager::getProsperityMaxLv() const {

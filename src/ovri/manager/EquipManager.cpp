@@ -5,6 +5,7 @@
 #include "ovri/manager/BagManager.h"
 #include "ovri/module/language.h"
 #include "ovri/net/Proto/Equip.h"
+#include "ovri/util/findBy.h"
 
 namespace ovri {
 namespace {
@@ -126,31 +127,39 @@ bool EquipManager::isBetter(const ItemData& part, const ItemData& other) const {
     return worthOf(part) > worthOf(other);
 }
 
-void EquipManager::checkBetterEquip() {
-    _state.best.clear();
+std::map<int, std::map<int, ItemData>> EquipManager::bestParts() const {
+    std::map<int, std::map<int, ItemData>> bests;
     for (const ItemData& part : the<BagManager>().getEquipBagData(DaoJbiaoCfg::PARTS)) {
         const PeiJianCfg* cfg = getEquipCfg(part.itemId);
         if (!cfg) continue;
-        ItemData& best = _state.best[cfg->postfix].try_emplace(cfg->type_1, part).first->second;
+        ItemData& best = bests[cfg->postfix].try_emplace(cfg->type_1, part).first->second;
         if (isBetter(part, best)) best = part;
     }
-    calculateBetterNums();
+    return bests;
 }
 
-void EquipManager::calculateBetterNums() {
-    _state.storedBest.clear();
-    _state.betterNum = 0;
-    for (const auto& [category, slots] : _state.best) {
-        _state.betterNum += _state.storedBest[category] =
-            std::ranges::count_if(slots, [](const auto& slot) { return isStored(slot.second.pos); });
-    }
+void EquipManager::checkBetterEquip() const {
     dispatchEvent(EventName::EQUIP_MAIN_ICON_NUM_CHANGE);
 }
 
+std::map<int, Int64> EquipManager::getBetterEquips() const {
+    std::map<int, Int64> counts;
+    for (const auto& [category, slots] : bestParts())
+        counts[category] = std::ranges::count_if(slots, [](const auto& slot) { return isStored(slot.second.pos); });
+    return counts;
+}
+
+Int64 EquipManager::getBetterNum() const {
+    Int64 sum = 0;
+    for (const auto& [category, count] : getBetterEquips()) sum += count;
+    return sum;
+}
+
 std::optional<ItemData> EquipManager::getDetailBetterEquips(int category, int slot) const {
-    const auto slots = _state.best.find(category);
-    if (slots == _state.best.end() || !slots->second.contains(slot)) return std::nullopt;
-    return slots->second.at(slot);
+    const auto bests = bestParts();
+    const auto* slots = findIn(bests, category);
+    const auto* best = slots ? findIn(*slots, slot) : nullptr;
+    return best ? std::optional(*best) : std::nullopt;
 }
 
 MANAGER(EquipManager)

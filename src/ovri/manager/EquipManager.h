@@ -29,9 +29,6 @@ struct EquipPreview {
 };
 
 struct EquipState {
-    std::map<int, std::map<int, ItemData>> best;  // by category and slot
-    std::map<int, Int64> storedBest;              // by category
-    Int64 betterNum = 0;
     int maxCapacity = 100;
 };
 
@@ -84,16 +81,18 @@ public:
 
     /// Quality first, then the work put into it. Of two equal parts the worn one wins.
     bool isBetter(const ItemData& part, const ItemData& other) const;
-    /// Finds the best part of each slot, counts those that lie in store, and announces that.
-    void checkBetterEquip();
+    /// For the bag, when parts have changed: announces that others may be the best now.
+    void checkBetterEquip() const;
     /// The best part for a slot, worn or stored.
     std::optional<ItemData> getDetailBetterEquips(int category, int slot) const;
-    const std::map<int, Int64>& getBetterEquips() const { return _state.storedBest; }
-    Int64 getBetterNum() const { return _state.betterNum; }
+    /// How many of a category's best parts lie in store; and of all categories.
+    std::map<int, Int64> getBetterEquips() const;
+    Int64 getBetterNum() const;
 
 private:
     void registerAll() override;
-    void calculateBetterNums();
+    /// By category and slot.
+    std::map<int, std::map<int, ItemData>> bestParts() const;
 
     PendingRequest _work, _expansion;
 };

@@ -16,6 +16,7 @@
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/language.h"
 #include "ovri/net/Proto/Player.h"
+#include "ovri/util/findBy.h"
 #include "ovri/util/sortBy.h"
 
 namespace ovri {
@@ -88,13 +89,7 @@ void ResearchManager::reqActiveScientist(UInt16 id, ScientistPay pay) {
 
 void ResearchManager::rspResearchList(const ResearchListRsp& reply) {
     for (const ResearchListInfo& record : reply.researchList) {
-        if (record.type == RESEARCH_TECH) {
-            _state.technologies.put(record);
-            if (record.status == RESEARCH_RUNNING) _state.curTechId = record.id;
-        } else {
-            _state.agents.put(record);
-            if (record.status != RESEARCH_IDLE) _state.curAgent = record.id;
-        }
+        (record.type == RESEARCH_TECH ? _state.technologies : _state.agents).put(record);
     }
     _state.agentRemainNum = reply.agentRemainNum;
     _state.scientists = {reply.scientistList.begin(), reply.scientistList.end()};
@@ -108,7 +103,6 @@ void ResearchManager::notifyResearchList(const ResearchListNotify& push) {
             hasTechnologies = true;
         } else {
             _state.agents.put(record);
-            _state.curAgent = record.status == RESEARCH_IDLE ? 0 : record.id;
             hasAgents = true;
         }
     }
@@ -118,14 +112,25 @@ void ResearchManager::notifyResearchList(const ResearchListNotify& push) {
 
 void ResearchManager::onTechnology(const ResearchListInfo& changed) {
     const bool hasRisen = changed.lv > levelOf(changed.id);  // a cancelled research ends too
+    const bool hasEnded = changed.id == getCurTechId() && changed.status != RESEARCH_RUNNING;
     _state.technologies.put(changed);
-    if (changed.status == RESEARCH_RUNNING) {
-        _state.curTechId = changed.id;
-    } else if (changed.id == _state.curTechId) {
-        _state.curTechId = 0;
-        auto* skill = row<SkillCfg>(changed.id);
-        if (skill && hasRisen) showKey("research_tech_complete", skill->name);
-    }
+    auto* skill = row<SkillCfg>(changed.id);
+    if (skill && hasRisen && hasEnded) showKey("research_tech_complete", skill->name);
+}
+
+const ResearchListInfo* ResearchManager::runningTech() const {
+    return findBy(_state.technologies.all(), &ResearchListInfo::status, RESEARCH_RUNNING);
+}
+
+UInt32 ResearchManager::getCurTechId() const {
+    auto* tech = runningTech();
+    return tech ? tech->id : 0;
+}
+
+UInt32 ResearchManager::getCurAngentId() const {
+    const auto isIdle = [](const ResearchListInfo& agent) { return agent.status == RESEARCH_IDLE; };
+    auto* agent = findBy(_state.agents.all(), isIdle, false);
+    return agent ? agent->id : 0;
 }
 
 int ResearchManager::levelOf(Int64 skillId) const {
@@ -202,7 +207,7 @@ Int64 ResearchManager::getLabUpgradeNeed(int level) const {
 }
 
 bool ResearchManager::hasAgentBack() const {
-    auto* agent = getAngentInfo(_state.curAgent);
+    auto* agent = getAngentInfo(getCurAngentId());
     return agent && agent->status == RESEARCH_AGENT_BACK;
 }
 
@@ -210,7 +215,7 @@ int ResearchManager::getAgentCount() const {
     const auto back = std::ranges::count_if(_state.agents.all(), [](const ResearchListInfo& agent) {
         return agent.status == RESEARCH_AGENT_BACK && row<TeGongCfg>(agent.id);
     });
-    return static_cast<int>(back) + (_state.curAgent == 0 && _state.agentRemainNum > 0);
+    return static_cast<int>(back) + (getCurAngentId() == 0 && _state.agentRemainNum > 0);
 }
 
 bool ResearchManager::isScientistCanActive(int count, int level) const {

@@ -14,8 +14,6 @@ namespace ovri {
 
 struct ResearchState {
     KeyedStore<ResearchListInfo, &ResearchListInfo::id> technologies, agents;
-    UInt32 curTechId = 0;
-    UInt32 curAgent = 0;
     int agentRemainNum = 0;
     std::set<Int64> scientists;  // the active ones
 };
@@ -50,8 +48,9 @@ public:
     /// Empty for one that was never researched. The legion's help changes a record in place.
     const ResearchListInfo* getTechInfo(Int64 skillId) const { return _state.technologies.find(skillId); }
     ResearchListInfo* getTechInfo(Int64 skillId) { return _state.technologies.find(skillId); }
-    UInt32 getCurTechId() const { return _state.curTechId; }
-    const ResearchListInfo* runningTech() const { return getTechInfo(getCurTechId()); }
+    const ResearchListInfo* runningTech() const;
+    /// 0 for none.
+    UInt32 getCurTechId() const;
     /// The technologies that are being researched, or wait for it.
     int getCurListNum() const;
     int getListMax() const;
@@ -76,7 +75,7 @@ public:
     /// An agent without a record is idle.
     const ResearchListInfo* getAngentInfo(Int64 id) const { return _state.agents.find(id); }
     /// The agent who is away or back; 0 none.
-    UInt32 getCurAngentId() const { return _state.curAgent; }
+    UInt32 getCurAngentId() const;
     bool hasAgentBack() const;
     int getAgentRemainNum() const { return _state.agentRemainNum; }
     /// How many agents wait for the player: to be received, or one to be sent.

@@ -60,7 +60,8 @@ bool changesBaseResource(const KeyInt64& entry) {
 }  // namespace
 
 void RoleManager::registerAll() {
-    addEvent<PlayerAttrNotify>([this](PlayerAttrNotify& push) { onAttributes(push); });
+    // Others read the record when they hear the same push.
+    addEvent<PlayerAttrNotify>([this](PlayerAttrNotify& push) { onAttributes(push); }, EventLevel::MAX_LEVEL);
     addEvent<NamingRsp>([this](NamingRsp& reply) {
         updateProperty(Attribute::NAME, reply.name);
         dispatchEvent(EventName::ROLE_REPORT_DUE, RoleReport::Named);
@@ -92,7 +93,6 @@ void RoleManager::setRoleId(Int64 id) {
 
 void RoleManager::setRoleData(const PlayerData& record) {
     _state.attributes.emplace(record);
-    _state.prosperityLevel = the<CommanderManager>().getProsperityLevel(record.fanRong).level;
 }
 
 void RoleManager::reqTopPlayerInfoReq() {
@@ -106,9 +106,11 @@ void RoleManager::reqPowerRank3ArrReq() {
 void RoleManager::onAttributes(const PlayerAttrNotify& push) {
     if (!hasRecord()) return;  // the login reply will bring these values too
     for (const auto& [id, value] : push.attrList) {
+        const int prosperity = getProsperityLv();
         announceComing(id, value);
         updateProperty(id, value);
         announceStored(id, value);
+        if (getProsperityLv() != prosperity) dispatchEvent(EventName::FRD_CHANGE_LEVEL, getProsperityLv());
     }
     if (std::ranges::any_of(push.attrList, changesBaseResource)) dispatchEvent(EventName::BASE_RESOURCE_CHANGE);
     for (const auto& [id, text] : push.attrStrList) updateProperty(id, text);
@@ -117,10 +119,6 @@ void RoleManager::onAttributes(const PlayerAttrNotify& push) {
 void RoleManager::announceComing(Int32 id, Int64 value) {
     if (getProperty(id) != value) announce(BEFORE_STORING, id, value);
     if (id == Attribute::POWER && isOpen("World")) dispatchEvent(EventName::ROLE_POWER_CHANGE, {getPower(), value});
-    if (id != Attribute::PROSPERITY) return;
-
-    const int level = the<CommanderManager>().getProsperityLevel(value).level;
-    if (std::exchange(_state.prosperityLevel, level) != level) dispatchEvent(EventName::FRD_CHANGE_LEVEL, level);
 }
 
 const PlayerData& RoleManager::record() const {
@@ -154,6 +152,10 @@ void RoleManager::updateProperty(Int64 id, Int64 value) {
 void RoleManager::updateProperty(Int64 id, String value) {
     auto* attribute = getPropertyCfgById(id);
     if (attribute && hasRecord()) _state.attributes->set(attribute->attrName, std::move(value));
+}
+
+int RoleManager::getProsperityLv() const {
+    return the<CommanderManager>().getProsperityLevel(record().fanRong).level;
 }
 
 String RoleManager::getRoleHeadPath(std::optional<Int64> id) const {

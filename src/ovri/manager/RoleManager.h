@@ -24,11 +24,14 @@ enum : Int32 {
     PROSPERITY_LEVEL = 17,
     POWER = 21,
     RANK = 22,
+    BUILD_QUEUES = 39,
     GOLD = 93,
     VIP = 102,
+    MERIT_TODAY = 104,
     LEGION_ID = 107,
     LEGION_POST = 124,
     MORALE = 139,
+    LEGION_EMBLEM = 142,
 };
 }
 
@@ -47,7 +50,6 @@ struct RoleState {
     std::optional<Int64> roleId;
     String listedName;
     bool isNewPlayer = false;
-    int prosperityLevel = 0;
     std::map<int, TopPlayerInfo> firstPlaces;
     std::vector<Int64> mostPowerful;
     std::map<String, Int32, std::less<>> attributeIds;
@@ -103,7 +105,8 @@ public:
     Int64 getJinBi() const { return record().jinBi; }
     Int64 getPower() const { return record().zhanDouLi; }
     Int64 getRoleBaoShi() const { return record().baoShi; }
-    int getProsperityLv() const { return _state.prosperityLevel; }
+    /// The level of prosperity that is in effect.
+    int getProsperityLv() const;
     Int32 getLogoIconId() const { return record().huiZhang != 0 ? record().huiZhang : DEFAULT_LOGO_ICON; }
     Int32 getLogoBorderId() const { return record().bianKuang != 0 ? record().bianKuang : DEFAULT_LOGO_BORDER; }
 

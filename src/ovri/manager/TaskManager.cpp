@@ -89,12 +89,6 @@ void goToGuide(std::string_view model) {
 
 }  // namespace
 
-void TaskManager::setUp() {
-    for (const RenWuCfg& task : rows<RenWuCfg>()) {
-        if (task.task_type == RenWuCfg::Type::Activeness) _state.activeTasks.push_back(task.id);
-    }
-}
-
 void TaskManager::registerAll() {
     hearMainLine();
     hearActiveness();
@@ -127,7 +121,6 @@ void TaskManager::goTo(GoType type, std::string_view model) {
 void TaskManager::beginNewDay() {
     _state.activeProgress.clear();
     _state.activeClaimed.clear();
-    _state.activeRewards = 0;
     reqGetTaskInfo();
     reqTaskActiveInfoReq();
     the<ActivityManager>().reqActStateListReq();
@@ -242,17 +235,28 @@ void TaskManager::reqTaskActiveRewardReq(Int64 threshold) {
 
 void TaskManager::noteProgress(std::span<const KeyInt32> entries) {
     for (const auto [goal, progress] : entries) _state.activeProgress[goal] = progress;
-    _state.activePoints = 0;
-    for (const Int64 id : _state.activeTasks) {
-        const RenWuCfg& task = *getTaskCfg(id);
-        if (isActiveTaskDone(task)) _state.activePoints += task.award_huoyue;
+    checkActiveRewardsNum();
+}
+
+std::vector<Int64> TaskManager::getActiveTaskKeyArr() const {
+    std::vector<Int64> ids;
+    for (const RenWuCfg& task : rows<RenWuCfg>()) {
+        if (task.task_type == RenWuCfg::Type::Activeness) ids.push_back(task.id);
     }
-    sortBy(_state.activeTasks, [this, level = the<RoleManager>().getLevel()](Int64 id) {
+    sortBy(ids, [this, level = the<RoleManager>().getLevel()](Int64 id) {
         const RenWuCfg& task = *getTaskCfg(id);
         const bool done = isActiveTaskDone(task), untouched = !getActiveTaskInfo(task.target_type);
         return std::tuple(done, untouched, untouched && level < task.zhujue_lv, id);
     });
-    checkActiveRewardsNum();
+    return ids;
+}
+
+int TaskManager::getCurActivePro() const {
+    int points = 0;
+    for (const RenWuCfg& task : rows<RenWuCfg>()) {
+        if (task.task_type == RenWuCfg::Type::Activeness && isActiveTaskDone(task)) points += task.award_huoyue;
+    }
+    return points;
 }
 
 std::optional<Int32> TaskManager::getActiveTaskInfo(Int32 targetType) const {
@@ -273,11 +277,14 @@ Int64 TaskManager::getMaxActivePro() const {
     return thresholds.empty() ? 0 : thresholds.back();
 }
 
-void TaskManager::checkActiveRewardsNum() {
-    _state.activeRewards =
-        static_cast<int>(std::ranges::count_if(rows<RWhuoyueCfg>(), [this](const RWhuoyueCfg& reward) {
-            return reward.id <= _state.activePoints && !getHasGetRewardsInfo(reward.id);
+int TaskManager::getActiveRewardsNum() const {
+    return static_cast<int>(
+        std::ranges::count_if(rows<RWhuoyueCfg>(), [this, points = getCurActivePro()](const RWhuoyueCfg& reward) {
+            return reward.id <= points && !getHasGetRewardsInfo(reward.id);
         }));
+}
+
+void TaskManager::checkActiveRewardsNum() {
     dispatchEvent(EventName::TAB_MODULE_SET_UNREAD, TabUnread{"TaskMod", ACTIVENESS_TAB, getActiveRewardsNum()});
 }
 

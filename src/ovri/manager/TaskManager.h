@@ -30,11 +30,8 @@ struct TaskState {
     std::optional<Int64> waitingForPopup;
     bool worldTaskDone = false;
 
-    std::vector<Int64> activeTasks;
     std::map<Int32, Int32> activeProgress;  // by the kind of goal
     std::set<Int64> activeClaimed;
-    int activePoints = 0;
-    int activeRewards = 0;
 
     ArmyTaskInfo army;
 };
@@ -76,7 +73,7 @@ public:
     void reqTaskActiveInfoReq();
     void reqTaskActiveRewardReq(Int64 threshold);
     /// Those under way first, then the open ones, the locked and the done.
-    const std::vector<Int64>& getActiveTaskKeyArr() const { return _state.activeTasks; }
+    std::vector<Int64> getActiveTaskKeyArr() const;
     /// Today's progress on a kind of goal.
     std::optional<Int32> getActiveTaskInfo(Int32 targetType) const;
     bool isActiveTaskDone(const RenWuCfg& task) const;
@@ -84,11 +81,11 @@ public:
     std::vector<Int64> getRewardsArr() const;
     const RWhuoyueCfg* getActiveRewardsCfg(Int64 threshold) const { return row<RWhuoyueCfg>(threshold); }
     bool getHasGetRewardsInfo(Int64 threshold) const { return _state.activeClaimed.contains(threshold); }
-    int getCurActivePro() const { return _state.activePoints; }
+    int getCurActivePro() const;
     Int64 getMaxActivePro() const;
     /// Reached and not claimed.
-    int getActiveRewardsNum() const { return _state.activeRewards; }
-    /// Counts them anew, and announces that as a badge.
+    int getActiveRewardsNum() const;
+    /// Announces their number as a badge.
     void checkActiveRewardsNum();
 
     // The military task and merit
@@ -107,7 +104,6 @@ public:
     std::optional<Int64> nextMeritBox() const;
 
 private:
-    void setUp() override;
     void registerAll() override;
     void hearMainLine();
     void hearActiveness();

@@ -5,11 +5,6 @@
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {
-namespace {
-
-constexpr Int64 MERIT_TODAY = 104;  // an attribute of the role
-
-}  // namespace
 
 void TeamManager::registerAll() {
     hearBrowsing();
@@ -42,7 +37,7 @@ void TeamManager::onTimeTrigger(int hour) {
     if (hour != 0) return;
     if (role.isInGroup()) renewDonations();
     reqCorpselfareInfoReq();
-    role.updateProperty(MERIT_TODAY, 0);
+    role.updateProperty(Attribute::MERIT_TODAY, 0);
 }
 
 void TeamManager::resetAllInfo() {

@@ -45,7 +45,6 @@ void JTChapterPanel::registerAll() {
     addEvent({{.opcode = CorpsCopyCounterRsp::opcode}, EventName::UPDATE_CORPS_COUNTER}, [this] { showCounter(); });
     addEvent<CorpsCopyGetAllRewardRsp>([this] {
         showWord("领取军团副本奖励成功");
-        the<ChapterManager>().resetJTTotalXiaohao();
         refresh();
     });
 }

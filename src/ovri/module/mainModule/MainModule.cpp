@@ -27,14 +27,6 @@
 namespace ovri {
 namespace {
 
-/// What the header and the resource bar show. The level is not among them: the experience changes with it.
-constexpr Int32 WATCHED_ATTRIBUTES[] = {2,  6,  7,  9,  10, 11, 21, 24,  25,  26,  27, 28,
-                                        29, 30, 31, 32, 33, 91, 93, 102, 153, 154, 155};
-
-bool isWatched(const KeyInt64& attribute) {
-    return std::ranges::count(WATCHED_ATTRIBUTES, attribute.key) > 0;
-}
-
 void storeSoundOption(std::string_view key, int value) {
     storage().setInteger(key, value);
     the<AudioManager>().checkAudioIsOpen();
@@ -94,9 +86,7 @@ MainModule::MainModule() {
 void MainModule::registerAll() {
     using namespace EventName;
 
-    addEvent<PlayerAttrNotify>([this](PlayerAttrNotify& push) {
-        if (std::ranges::any_of(push.attrList, isWatched)) redraw();
-    });
+    addEvent<PlayerAttrNotify>([this] { redraw(); });
     addEvent<FetchServerTimeRsp>([this] { _header->updateSeverTime(); });
     addEvent<SystemOptionHeadRsp>([this] { _header->updateHeadImage(); });
     addEvent<SystemOptionRsp>(applyOption);

@@ -21,7 +21,7 @@ constexpr double RIM = 8, SCALE = 0.5;
 constexpr double SHOW_TIME = 4, SAILING_TIME = 5, SAILING_DISTANCE = PANEL.width - 50;
 
 void putBase(Node& sea) {
-    const int level = the<CommanderManager>().getProsperityLevel(the<RoleManager>().record().fanRong).level;
+    const int level = the<RoleManager>().getProsperityLv();
     const WanJiaJiDiCfg* look = the<WorldManager>().getJiDiAvatarCfg(level);
     if (!look) return;
     const auto base = put<Picture>(sea, {.x = PANEL.width / 2, .y = PANEL.height / 2});

@@ -2,8 +2,6 @@
 
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
-#include "ovri/manager/RoleManager.h"
-#include "ovri/module/alert.h"
 #include "ovri/module/common/OpenEffectModule.h"
 #include "ovri/module/language.h"
 #include "ovri/module/quickBuildModule/panel/QuickBuildPanel.h"
@@ -15,13 +13,6 @@ namespace ovri {
 namespace {
 
 constexpr double PATIENCE = 3;  // for the state of automatic building; the list needs none of it
-
-void onBuy() {
-    if (the<BuildManager>().queuesOnSale() <= 0) return showKey("main_1025");
-    showAlert(
-        {.type = "QuickBuildModule:onBuy", .text = getLang("task_1027", commonSettings().cost_jinBi), .today = true},
-        [] { the<BuildManager>().reqBuildAddQueue(); });
-}
 
 }  // namespace
 
@@ -46,7 +37,8 @@ void QuickBuildModule::putHeader() {
     const double y = bar->height() / 2;
     _queues = put<Text>(bar, {.style = Text::NAME, .size = 22, .x = 20, .y = y, .width = 190});
     _offer = put<Text>(bar, {.size = 22, .align = Align::Centre, .x = 340, .y = y, .width = 240});
-    _buy = put<UIPushButton>(bar, goldKey("buyQueue", getLang("common_10011"), onBuy));
+    _buy = put<UIPushButton>(bar, goldKey("buyQueue", getLang("common_10011"),
+                                          [] { the<BuildManager>().offerQueue("QuickBuildModule:onBuy"); }));
     _buy->setPosition({546, y});
 }
 

@@ -1,6 +1,7 @@
 #include "ovri/module/teamModule/TeamLogoModule.h"
 
 #include "ovri/event/EventName.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/Decor.h"
 #include "ovri/module/common/askAsMember.h"
@@ -11,7 +12,6 @@
 namespace ovri {
 namespace {
 
-constexpr Int64 EMBLEM_ATTRIBUTE = 142;
 constexpr double WIDTH = Popup::INNER_WIDTH, BANNER_HEIGHT = 190, TABS_HEIGHT = 56;
 
 }  // namespace
@@ -78,8 +78,7 @@ void TeamLogoModule::putPreview(Node& banner) {
 
 void TeamLogoModule::onAttributes(const PlayerAttrNotify& push) {
     const Emblem own = ownEmblem();
-    const bool changed =
-        std::ranges::any_of(push.attrList, [](const auto& attribute) { return attribute.key == EMBLEM_ATTRIBUTE; });
+    const bool changed = findBy(push.attrList, &KeyInt64::key, Attribute::LEGION_EMBLEM);
     if (!changed && own.honourPlace == _tried.honourPlace) return;
     if (changed) _tried = own;
     _tried.honourPlace = own.honourPlace;

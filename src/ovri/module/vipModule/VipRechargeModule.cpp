@@ -76,10 +76,8 @@ void VipRechargeModule::updataData() {
 }
 
 void VipRechargeModule::lvUpNotify() {
-    if (the<BuildManager>().queuesOnSale() <= 0) return;
-    showAlert(
-        {.type = "VipRechargeModule:onBuy", .text = getLang("task_1027", commonSettings().cost_jinBi), .today = true},
-        [] { the<BuildManager>().reqBuildAddQueue(); });
+    auto& builds = the<BuildManager>();
+    if (builds.queuesOnSale() > 0) builds.offerQueue("VipRechargeModule:onBuy");
 }
 
 SCREEN(VipRechargeModule)

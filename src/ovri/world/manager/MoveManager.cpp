@@ -7,8 +7,6 @@
 #include "ovri/manager/FullMaskManager.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/WorldManager.h"
-#include "ovri/net/Proto/Build.h"
-#include "ovri/net/Proto/Player.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/obj/MoveBuilding.h"
 
@@ -42,20 +40,11 @@ void MoveManager::registerAll() {
     addEvent(
         EventName::FRD_CHANGE_LEVEL, [this](Int64 level) { setCurFanRongLv(static_cast<int>(level)); },
         EventLevel::LOW_LEVEL);
-    // That event knows nothing of activations: it misses them, and the fall back from one.
-    const auto follow = [this] {
-        const auto* prosperity = the<CommanderManager>().currentProsperityCfg();
-        if (prosperity && hasTimer(TRAFFIC) && prosperity->id != _state.level) setCurFanRongLv(prosperity->id);
-    };
-    addEvent<PlayerAttrNotify>(follow, EventLevel::LOW_LEVEL);
-    addEvent<ProsperActivateRsp>(follow, EventLevel::LOW_LEVEL);
     addEvent(EventName::ARMORY_PRODUCE_COMPLETE, [this](const ProduceUnit& batch) { toShowWeapons(batch); });
 }
 
 void MoveManager::setCurFanRongLv(int level) {
-    _state.level = level;
     _state.lastVehicle = _state.lastFlight = now();
-    // A new level is announced before the role record has it.
     the<SceneManager>().initPatrol(level);
     the<SceneManager>().renderObjs();
     cancel(TRAFFIC);
@@ -63,7 +52,7 @@ void MoveManager::setCurFanRongLv(int level) {
 }
 
 void MoveManager::showRandomVehicle() {
-    const auto* prosperity = the<CommanderManager>().getProsperityCfg(_state.level);
+    const auto* prosperity = the<CommanderManager>().currentProsperityCfg();
     if (the<SceneManager>().getSceneId() != SceneId::Home || !prosperity || prosperity->qiche.empty()) return;
     if (isDue(_state.lastVehicle, prosperity->cheliangpinlv)) {
         sendOff(prosperity->qiche[loop().random(0, static_cast<int>(prosperity->qiche.size()) - 1)]);

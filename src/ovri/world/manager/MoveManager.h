@@ -8,7 +8,6 @@
 namespace ovri {
 
 struct TrafficState {
-    int level = 0;  // of prosperity
     double lastVehicle = 0;
     double lastFlight = 0;
 

@@ -44,7 +44,7 @@ void show(std::string_view screen, int level, bool canActivate) {
     const auto gains = put<Column>(column, {.gap = ListRow::GAP});
     for (const auto& [model, text] : step->zhuangshi_id) put<DecorateCell>(gains, {.model = model, .text = text});
 
-    const bool isInEffect = level <= commander.getProsperityLevel(the<RoleManager>().record().fanRong).level;
+    const bool isInEffect = level <= the<RoleManager>().getProsperityLv();
     const auto key =
         put<UIPushButton>(column, {.name = "sure",
                                    .text = getLang(isInEffect ? "research_9" : "research_8"),

@@ -6,9 +6,7 @@
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/TabData.h"
-#include "ovri/module/alert.h"
 #include "ovri/module/buildModule/BuildingData.h"
-#include "ovri/module/language.h"
 #include "ovri/module/mainModule/view/QuickIconCell.h"
 #include "ovri/module/screens.h"
 
@@ -61,12 +59,6 @@ void openFirstFactory() {
     open("ArmoryMod", BuildingData{.id = slot, .index = static_cast<int>(place) + 1});
 }
 
-void offerQueue() {
-    if (the<BuildManager>().queuesOnSale() <= 0) return showKey("main_1025");
-    showAlert({.type = "BuildIconCell:onBuy", .text = getLang("task_1027", commonSettings().cost_jinBi), .today = true},
-              [] { the<BuildManager>().reqBuildAddQueue(); });
-}
-
 }  // namespace
 
 BuildIconsAlert::BuildIconsAlert(const Options& options) : Node(options) {
@@ -77,7 +69,7 @@ BuildIconsAlert::BuildIconsAlert(const Options& options) : Node(options) {
     _build = putCell("quickBuild", "build", [] { open("QuickBuildMod"); });
     _produce = putCell("produceArmory", "armory", openFirstFactory);
     _research = putCell("scientific", "keYan", [] { open("ResearchMod", TabData{1}); });
-    _buy = putCell("buyQueue", "buyQueue", offerQueue);
+    _buy = putCell("buyQueue", "buyQueue", [] { the<BuildManager>().offerQueue("BuildIconCell:onBuy"); });
 }
 
 void BuildIconsAlert::updateDatas() {
