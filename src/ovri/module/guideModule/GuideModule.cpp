@@ -2,6 +2,7 @@
 
 #include "engine/picture.h"
 #include "ovri/core/patience.h"
+#include "ovri/data/BuildTables.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/ChapterManager.h"
@@ -86,9 +87,9 @@ void GuideModule::registerAll() {
         if (reply.result == 1) buildingBegins(reply.buildData);
     });
     addEvent<BuildUpgrateNotify>([this](const BuildUpgrateNotify& push) {
-        constexpr int FINISHED = 1, SPED_UP = 3;
         _buildBlock.reset();
-        if (push.reason == FINISHED || push.reason == SPED_UP) buildingsChange(push.buildDatas);
+        if (push.reason == BuildChange::FINISHED || push.reason == BuildChange::SPED_UP)
+            buildingsChange(push.buildDatas);
     });
     registerScenes();
 }

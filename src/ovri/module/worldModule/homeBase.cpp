@@ -41,10 +41,7 @@ using namespace GameDef;
 
 constexpr int START_SOUND = 3006, COMPLETE_SOUND = 3007, CARRIER_SOUND = 3102;
 constexpr int WAR_CENTRE = 121;
-constexpr Int32 LEGION_EMBLEM = 142;  // an attribute
 constexpr std::string_view FIGHT_SCREEN = "FightMod";
-
-enum Reason { FINISHED = 1, CANCELLED, SPED_UP, DISMANTLED };
 
 SceneManager& scene() {
     return the<SceneManager>();
@@ -78,11 +75,11 @@ void announceEnd(Int64 slot) {
 }
 
 void announce(Int64 slot, int reason) {
-    if (reason == FINISHED) announceEnd(slot);
-    if (reason == CANCELLED) showKey("build_cancel");
-    if (reason == SPED_UP) showKey("build_speed");
-    if (reason == DISMANTLED) showKey("build_dismantle");
-    if (reason != FINISHED && reason != SPED_UP) return;
+    if (reason == BuildChange::FINISHED) announceEnd(slot);
+    if (reason == BuildChange::CANCELLED) showKey("build_cancel");
+    if (reason == BuildChange::SPED_UP) showKey("build_speed");
+    if (reason == BuildChange::DISMANTLED) showKey("build_dismantle");
+    if (reason != BuildChange::FINISHED && reason != BuildChange::SPED_UP) return;
     update(slot, &MainBuilding::showCompleteEffect);
     playAudio(COMPLETE_SOUND);
 }
@@ -117,7 +114,7 @@ void notifyPropertyChange(const PlayerAttrNotify& push) {
     for (const auto& change : push.attrList) {
         if (change.key == Attribute::PROSPERITY || change.key == Attribute::PROSPERITY_LEVEL)
             updateBuildingAvatarInfo();
-        if (change.key == LEGION_EMBLEM) update(BUILDING_TEAM, &MainBuilding::addTeamPic);
+        if (change.key == Attribute::LEGION_EMBLEM) update(BUILDING_TEAM, &MainBuilding::addTeamPic);
         if (change.key == Attribute::RANK) update(BUILDING_CONMMANDER, &MainBuilding::updateTanHao);
         if (change.key == Attribute::LEVEL) {
             scene().initMainBuilding();  // which covers whatever else has changed

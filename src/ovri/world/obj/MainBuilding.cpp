@@ -15,6 +15,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/warSchedule.h"
 #include "ovri/module/buildModule/BuildModData.h"
+#include "ovri/module/common/manager/ModuleOpenCheckManager.h"
 #include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/movie/BlendMovie.h"
@@ -48,13 +49,6 @@ struct Opening {
 void endOptionalGuide() {
     const auto& guides = the<GuideManager>();
     if (guides.getCurGuideId() != GuideManager::NO_GUIDE && !guides.isForced()) dispatchEvent(EventName::CLEAR_GUIDE);
-}
-
-void tellWhyLocked(const JianZhuCfg& slot) {
-    endOptionalGuide();
-    if (the<RoleManager>().getLevel() < slot.lv_2) return showKey("armory_selfLv", slot.lv_2);
-    if (the<BuildManager>().getControlCenterLv() < slot.lv_1) return showKey("armory_centerLv", slot.lv_1);
-    showKey("armory_openServer", slot.day);
 }
 
 void openWindow(int window, const JianZhuCfg& slot) {
@@ -286,7 +280,10 @@ void MainBuilding::showTouchEffect() {
 void MainBuilding::toOpen() {
     if (!_cfg) return;
     if (_buildId == NEVER_OPEN_SLOT) return showKey("common_not_open");
-    if (!_buildData) return tellWhyLocked(*_cfg);
+    if (!_buildData) {
+        endOptionalGuide();
+        return tellWhyLocked(*_cfg, "armory_centerLv");
+    }
     if (_buildData->lv == 0 && the<BuildManager>().secondsLeft(_buildId) > 0)
         return open("BuildMod", BuildModData{static_cast<Int32>(_buildId)});
     if (_buildData->lv == 0) return void(the<BuildManager>().reqBuildUpgrade(_cfg->id, _cfg->type));

@@ -41,15 +41,13 @@ constexpr Gate GATES[] = {
     {"PrisonerCampMod", BUILDING_PRISONER},
 };
 
-void tellWhyLocked(const JianZhuCfg& slot) {
+void tellWhyScreenIsLocked(const JianZhuCfg& slot) {
     if (the<BuildManager>().getControlCenterLv() < slot.lv_1) return showKey("equip_open_tip", slot.lv_1);
     showKey("armory_selfLv", slot.lv_2);
 }
 
 void tellWhyLegionHouseIsLocked(const JianZhuCfg& slot) {
-    if (the<RoleManager>().getLevel() < slot.lv_2) return showKey("armory_selfLv", slot.lv_2);
-    if (the<BuildManager>().getControlCenterLv() < slot.lv_1) return showKey("common_10044", slot.lv_1);
-    showKey("armory_openServer", slot.day);
+    tellWhyLocked(slot, "common_10044");
 }
 
 /// Who is at home sees at once where it is to be built.
@@ -79,7 +77,7 @@ bool ModuleOpenCheckManager::checkModOpen(const ModuleRow& screen) const {
 }
 
 bool ModuleOpenCheckManager::checkModOpenStatus(int slot) const {
-    return stands(slot, tellWhyLocked);
+    return stands(slot, tellWhyScreenIsLocked);
 }
 
 bool ModuleOpenCheckManager::legionHouseStands() const {
@@ -98,6 +96,12 @@ bool ModuleOpenCheckManager::checkTeamMod(int modId, int index) const {
     const bool member = the<RoleManager>().isInGroup();
     open(member ? ScreenName(modId) : "CreateTeamMod", TabData{index});
     return member;
+}
+
+void tellWhyLocked(const JianZhuCfg& slot, std::string_view centreTip) {
+    if (the<RoleManager>().getLevel() < slot.lv_2) return showKey("armory_selfLv", slot.lv_2);
+    if (the<BuildManager>().getControlCenterLv() < slot.lv_1) return showKey(centreTip, slot.lv_1);
+    showKey("armory_openServer", slot.day);
 }
 
 MANAGER(ModuleOpenCheckManager)

@@ -4,6 +4,7 @@
 
 namespace ovri {
 
+struct JianZhuCfg;
 struct ModuleRow;
 
 /// Some screens open only once their building stands, and those of the legion only for its members. A refusal tells the
@@ -24,5 +25,9 @@ private:
     bool legionHouseStands() const;
     bool mayEnterLegion() const;
 };
+
+/// Tells the player what a slot of the home base still waits for: his own level, that of the control centre, or the
+/// day.
+void tellWhyLocked(const JianZhuCfg& slot, std::string_view centreTip);
 
 }  // namespace ovri
