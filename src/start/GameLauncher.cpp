@@ -1,8 +1,10 @@
 #include "start/GameLauncher.h"
 
+#include "engine/files.h"
+#include "engine/format.h"
+#include "engine/load.h"
 #include "engine/loop.h"
 #include "engine/picture.h"
-#include "ovri/module/loginModule/LoginScenery.h"
 #include "start/Client.h"
 
 namespace ovri {
@@ -21,7 +23,8 @@ UInt64 seedFrom(double time) {
 void GameLauncher::start() {
     client().readContent();
     playLogo();
-    LoginScenery::decodeAhead();
+    // So that the login screen opens at once.
+    for (const String& picture : files().list("image/login")) loadImage(join("image/login/", picture), {});
 }
 
 void GameLauncher::playLogo() {

@@ -2,7 +2,7 @@
 
 #include "ovri/manager/ChatManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/manager/chatText.h"
+#include "ovri/module/common/chatText.h"
 #include "ovri/net/Proto/Chat.h"
 #include "standin/StandIn.h"
 #include "tests/support/GameTest.h"

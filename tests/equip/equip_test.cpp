@@ -4,7 +4,7 @@
 #include "ovri/data/ItemTables.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/EquipManager.h"
-#include "ovri/manager/chatText.h"
+#include "ovri/module/common/chatText.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/module/equipModule/EquipStrengthData.h"
 #include "ovri/module/screens.h"

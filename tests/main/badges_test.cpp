@@ -1,6 +1,6 @@
-#include "ovri/manager/MainIconsManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/common/view/MainIconCell.h"
+#include "ovri/module/mainModule/MainIconsManager.h"
 #include "ovri/net/Proto/Bag.h"
 #include "ovri/net/Proto/Corps.h"
 #include "ovri/net/Proto/CorpsLife.h"

@@ -5,7 +5,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
 #include "ovri/module/arenaModule/ArenaReportData.h"
-#include "ovri/module/common/askWhichWay.h"
+#include "ovri/module/askWhichWay.h"
 #include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Fight.h"

@@ -11,15 +11,14 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/RecorderManager.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/manager/chatText.h"
 #include "ovri/module/chatModule/ChatModData.h"
-#include "ovri/module/common/VoiceItem.h"
 #include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/Chat.h"
 #include "ovri/net/Proto/Corps.h"
 #include "ovri/platform/SDKManager.h"
+#include "ovri/util/ChatTag.h"
 #include "ovri/util/findBy.h"
 #include "ovri/util/sortBy.h"
 
@@ -77,6 +76,14 @@ bool isOwn(const ChatPlayerInfo& sender) {
 void append(ChatRecords& records, const ChatRecord& record) {
     if (records.size() == ChatManager::KEPT_RECORDS) records.erase(records.begin());
     records.push_back(record);
+}
+
+/// The id of the notice that is the text's first tag.
+std::optional<Int64> noticeIdOf(std::string_view text) {
+    const auto pieces = chatPieces(text);
+    const auto first = std::ranges::find_if(pieces, &ChatPiece::isElement);
+    const auto tag = first == pieces.end() ? std::nullopt : ChatTag::parse(first->text);
+    return tag && tag->kind == 'g' ? tag->number(0, 1, INT32_MAX) : std::nullopt;
 }
 
 void raiseNotice(const ChatRecord& record) {
@@ -373,7 +380,7 @@ void ChatManager::stopPlayVoiceAnm() {
     const auto icon = std::exchange(_state.speakingIcon, {}).lock();
     if (!icon) return;
     stopFrames(icon);
-    icon->setPicture(VoiceItem::RESTING_ICON);
+    icon->setPicture(SILENT_ICON);
 }
 
 MANAGER(ChatManager)

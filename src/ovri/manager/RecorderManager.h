@@ -7,6 +7,9 @@ namespace ovri {
 
 struct ChatVoiceDataRsp;
 
+/// A speaker that is not playing anything.
+inline constexpr const char* SILENT_ICON = "#sound_3.png";
+
 /// Records and plays the voice clips of the chat, through the phone. A desktop goes through the motions in silence.
 /// Clips are files that last for one run of the client.
 class RecorderManager : public BaseManager {

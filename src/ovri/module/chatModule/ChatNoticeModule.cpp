@@ -5,8 +5,8 @@
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ChatManager.h"
 #include "ovri/manager/GuideManager.h"
-#include "ovri/manager/chatText.h"
 #include "ovri/module/chatModule/ChatNoticeData.h"
+#include "ovri/module/common/chatText.h"
 #include "widgets/display.h"
 
 namespace ovri {

@@ -18,7 +18,7 @@ constexpr UInt32 LONGEST = 30;  // seconds; the sender may claim any number
 VoiceItem::VoiceItem(const ChatRecord& record, VoiceForm form)
     : _voiceId(record.contentInfo.voiceId.value_or(0)),
       _seconds(std::min(record.contentInfo.duration, LONGEST)),
-      _icon(put<Picture>(*this, {.file = RESTING_ICON})) {
+      _icon(put<Picture>(*this, {.file = SILENT_ICON})) {
     const bool isBubble = form == VoiceForm::Bubble;
     setSize({60.0 + 10 * _seconds, _icon->height() + (isBubble ? 10 : 0)});
     _icon->setPosition({_icon->width() / 2, height() / 2});

@@ -1,15 +1,13 @@
 #pragma once
 
 #include "engine/picture.h"
-#include "ovri/manager/chatText.h"
+#include "ovri/module/common/chatText.h"
 
 namespace ovri {
 
 /// A voice clip in a line of chat: a speaker and its seconds, the wider the longer. The bubble plays when tapped.
 class VoiceItem : public Node {
 public:
-    static constexpr const char* RESTING_ICON = "#sound_3.png";
-
     VoiceItem(const ChatRecord& record, VoiceForm form);
 
 private:

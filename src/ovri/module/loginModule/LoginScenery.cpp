@@ -54,10 +54,6 @@ LoginScenery::LoginScenery(const Options& options) : _tapped(options.tapped) {
     });
 }
 
-void LoginScenery::decodeAhead() {
-    for (const char* picture : PICTURES) loadImage(join("image/login/", picture), {});
-}
-
 void LoginScenery::releasePictures() {
     for (const char* picture : PICTURES) textures().removeTexture(join("image/login/", picture));
     textures().removeSheet(SHEET);

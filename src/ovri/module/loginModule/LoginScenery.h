@@ -21,8 +21,6 @@ public:
 
     explicit LoginScenery(const Options& options);
 
-    /// While the logo shows, so that the login screen opens at once.
-    static void decodeAhead();
     /// Takes its pictures out of the caches: nothing else in the game shows them.
     static void releasePictures();
 

@@ -4,11 +4,11 @@
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/InstallManager.h"
-#include "ovri/manager/MainIconsManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/ModuleManager.h"
 #include "ovri/module/common/view/MainIconCell.h"
+#include "ovri/module/mainModule/MainIconsManager.h"
 #include "ovri/module/mainModule/hub.h"
 #include "ovri/module/mainModule/view/ActivityIcons.h"
 #include "ovri/module/mainModule/view/ArmyTaskIconsAlert.h"
@@ -34,7 +34,6 @@ using namespace EventName;
 using namespace GameDef;
 
 constexpr int GUIDE_AFTER_JOIN_GIFT = 600;
-constexpr Int32 QUEUE_LENGTHS[] = {39, 42};  // attributes: of building and of research
 
 void checkAssistantIcon() {
     if (!the<InstallManager>().isOn(GameOption::AssistantTips)) return close("AssistantTipMod");
@@ -88,11 +87,10 @@ void MainIconsModule::registerAll() {
     addEvent(MAIN_SHOW_OR_HIDE_ALL, [this](bool show) { _root->setVisible(show); });
     addEvent<TaskTroopNotify>(showDeparture);
 
-    addEvent<PlayerAttrNotify>([this](PlayerAttrNotify& push) {
+    addEvent<PlayerAttrNotify>([this] {
         _prosperity->updatePanel();
         _armyTasks->updateDatas();
-        if (std::ranges::find_first_of(push.attrList, QUEUE_LENGTHS, {}, &KeyInt64::key) != push.attrList.end())
-            _queues->updateDatas();
+        _queues->updateDatas();
     });
     addEvents<ProsperActivateRsp, ProsperRecoverRsp>(*this, [this] { _prosperity->updatePanel(); });
     addEvent(FRD_CAN_ACTIVE, [this] { _prosperity->checkActive(); });

@@ -1,7 +1,7 @@
 #include "ovri/module/teamModule/InfoCenterCell.h"
 
 #include "ovri/manager/ChatManager.h"
-#include "ovri/manager/chatText.h"
+#include "ovri/module/common/chatText.h"
 
 namespace ovri {
 namespace {

@@ -1,7 +1,7 @@
 #include "ovri/module/chatModule/page/SingleChatPage.h"
 
-#include "ovri/manager/chatText.h"
 #include "ovri/module/chatModule/ChatModData.h"
+#include "ovri/module/common/chatText.h"
 
 namespace ovri {
 

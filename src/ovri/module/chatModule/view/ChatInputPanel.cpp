@@ -1,11 +1,11 @@
 #include "ovri/module/chatModule/view/ChatInputPanel.h"
 
 #include "config.h"
-#include "ovri/manager/chatText.h"
 #include "ovri/module/chatModule/ChatEvents.h"
 #include "ovri/module/chatModule/EmojiData.h"
 #include "ovri/module/chatModule/RecordData.h"
 #include "ovri/module/chatModule/chatDraft.h"
+#include "ovri/module/common/chatText.h"
 #include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/ChatTag.h"

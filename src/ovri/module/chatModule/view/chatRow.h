@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ovri/manager/chatText.h"
 #include "ovri/module/common/AvatarView.h"
+#include "ovri/module/common/chatText.h"
 
 // What the three kinds of row in the chat have in common.
 

@@ -2,8 +2,8 @@
 
 #include "engine/format.h"
 #include "ovri/data/MainTables.h"
-#include "ovri/manager/MainIconsManager.h"
 #include "ovri/module/common/view/MainIconCell.h"
+#include "ovri/module/mainModule/MainIconsManager.h"
 #include "ovri/module/mainModule/hub.h"
 #include "ovri/world/SceneEvents.h"
 #include "widgets/UIScrollView.h"

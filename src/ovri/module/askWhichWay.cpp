@@ -1,4 +1,4 @@
-#include "ovri/module/common/askWhichWay.h"
+#include "ovri/module/askWhichWay.h"
 
 #include "ovri/module/common/alerts/Window.h"
 

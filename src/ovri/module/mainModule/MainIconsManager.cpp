@@ -1,4 +1,4 @@
-#include "ovri/manager/MainIconsManager.h"
+#include "ovri/module/mainModule/MainIconsManager.h"
 
 #include "ovri/module/common/view/MainIconCell.h"
 #include "ovri/util/findBy.h"

@@ -1,4 +1,4 @@
-#include "ovri/manager/chatText.h"
+#include "ovri/module/common/chatText.h"
 
 #include "engine/files.h"
 #include "engine/format.h"
@@ -275,13 +275,6 @@ RichElements asParagraph(RichElements elements) {
 
 String shownName(std::string_view name) {
     return cutName(printable(name, LONGEST_PARAGRAPH), HEAVIEST_NAME).text;
-}
-
-std::optional<Int64> noticeIdOf(std::string_view text) {
-    const auto pieces = chatPieces(text);
-    const auto first = std::ranges::find_if(pieces, &ChatPiece::isElement);
-    const auto tag = first == pieces.end() ? std::nullopt : ChatTag::parse(first->text);
-    return tag && tag->kind == 'g' ? tag->number(0, 1, INT32_MAX) : std::nullopt;
 }
 
 String getSenderName(std::string_view text) {

@@ -23,8 +23,6 @@ RichElements asParagraph(RichElements elements);
 /// A name as another player has sent it, cut to what a name can be.
 String shownName(std::string_view name);
 
-/// The id of the notice that is the text's first tag.
-std::optional<Int64> noticeIdOf(std::string_view text);
 /// Who signs a text of the system.
 String getSenderName(std::string_view text);
 
