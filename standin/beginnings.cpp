@@ -14,7 +14,6 @@ namespace {
 
 constexpr UInt16 VETERAN_LEVEL = 20;
 constexpr Int32 VETERAN_CONTROL_LEVEL = 20;
-constexpr Int32 VETERAN_PRISON_LEVEL = 40;                         // from which it offers all that it can do
 constexpr Int32 VETERAN_ACADEMY_LEVEL = 26;                        // which opens the general draw
 constexpr Int32 VETERAN_IRON_MINE = 205, VETERAN_IRON_LEVEL = 13;  // what his next level of prosperity asks for
 constexpr int EMPTY_LOT_EVERY = 6;
@@ -52,7 +51,7 @@ BuildData building(const JianZhuCfg& slot, Int32 type, Int32 level) {
 /// The earlier a slot was unlocked, the further its building has come.
 Int32 veteranLevelOf(const JianZhuCfg& slot) {
     if (slot.type == BUILD_TYPE_CONTROL) return VETERAN_CONTROL_LEVEL;
-    if (slot.id == GameDef::BUILDING_PRISONER) return VETERAN_PRISON_LEVEL;
+    if (slot.id == GameDef::BUILDING_PRISONER) return VETERAN_CONTROL_LEVEL;  // so that it can release its prisoners
     if (slot.id == GameDef::BUILDING_CONMMANDER) return VETERAN_ACADEMY_LEVEL;
     if (slot.id == VETERAN_IRON_MINE) return VETERAN_IRON_LEVEL;
     if (slot.operate.empty()) return 1;  // it has no upgrades

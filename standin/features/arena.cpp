@@ -4,16 +4,19 @@
 #include "ovri/data/ArenaTables.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/RoleTables.h"
+#include "ovri/data/UnitTables.h"
 #include "ovri/data/VipTables.h"
 #include "ovri/net/Proto/Arena.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
+#include "ovri/util/sortBy.h"
 #include "standin/features/bag.h"
 #include "standin/features/chat.h"
 #include "standin/features/features.h"
 #include "standin/features/formations.h"
 #include "standin/features/legion.h"
 #include "standin/features/raids.h"
+#include "standin/features/troopTasks.h"
 
 namespace ovri {
 namespace {
@@ -106,11 +109,33 @@ FightResV2 duel(World& dice, Int64 challengerId, Int64 holderId, Int32 time) {
     return record;
 }
 
-/// A veteran has been here before, with his defence for a formation. Anybody else begins at the bottom.
+/// The best six stacks of all units that the account owns, at home or at sea.
+std::vector<WeaponUnit> bestStacks(World& world) {
+    constexpr std::size_t SLOTS = 6;
+    std::map<UInt32, UInt32> owned;
+    for (const auto& [id, amount] : world.units) owned[id] += amount;
+    for (const Troop& troop : troopsAway(world)) {
+        for (const WeaponUnit& stack : troop.party.army.stacks) owned[stack.id] += stack.amount;
+    }
+    std::vector<std::pair<UInt32, UInt32>> kinds(owned.begin(), owned.end());
+    sortBy(kinds, descending([](const auto& kind) { return found(row<WuQiCfg>(kind.first)).zhanli; }));
+    std::vector<WeaponUnit> stacks;
+    for (auto [id, left] : kinds) {
+        for (; left > 0 && stacks.size() < SLOTS; left -= stacks.back().amount)
+            stacks.push_back({static_cast<Int16>(stacks.size() + 1), id, std::min<UInt32>(left, world.role.daiBing)});
+    }
+    return stacks;
+}
+
+/// A veteran has been here before, with the best that he has. Anybody else begins at the bottom.
 void enrol(World& world, Contender& own) {
     std::vector<Int64>& ladder = arenaLadder(world.worlds);
     own.joined = true;
     own.army = defenceOf(world);
+    if (world.isVeteran) {
+        const std::vector<WeaponUnit> best = bestStacks(world);
+        own.army = armyOf(world, best, own.army.leader.generals, 0, best);
+    }
     own.formation = {.id = 1, .unitList = own.army.stacks, .generalUnitList = own.army.leader.generals};
     ladder.push_back(world.roleId);
     if (!world.isVeteran) return;

@@ -11,16 +11,18 @@
 #include "ovri/util/sortBy.h"
 #include "standin/features/activities.h"
 #include "standin/features/features.h"
+#include "standin/features/formations.h"
 #include "standin/features/mail.h"
 #include "standin/features/raids.h"
 #include "standin/features/sea.h"
+#include "standin/hours.h"
 
 namespace ovri {
 namespace {
 
 using namespace GameDef;
 
-constexpr Int32 EVENT_SECONDS = 45 * MINUTE, PAUSE_SECONDS = 15 * MINUTE;
+constexpr Int32 EVENT_SECONDS = 30 * MINUTE;
 constexpr UInt16 SAILING_SECONDS = 30;
 constexpr int WATCH_SECONDS = 4;                 // from one look at who has arrived to the next
 constexpr std::size_t HUNTERS = 16, FLEETS = 5;  // of the neighbours, and how many of them are at sea at a time
@@ -38,7 +40,10 @@ struct Fleet {
 };
 
 struct Boss {
-    explicit Boss(Worlds& worlds) { appear(worlds, 0.9, EVENT_SECONDS); }
+    explicit Boss(Worlds& worlds) {
+        const EventRun run = runOf(GreatEvent::Boss);
+        appear(worlds, 0.9, run.isOn() ? static_cast<Int32>(run.end - now()) : 0);
+    }
 
     /// What is missing of its hit points, the neighbours have shot away.
     void appear(const Worlds& worlds, double share, Int32 seconds);
@@ -202,6 +207,12 @@ void thank(World& world, const Boss& boss, const RankData& place) {
 
 void begin(Worlds& worlds, World& clock, double share, Int32 seconds);
 
+void awaitNext(Worlds& worlds, World& clock) {
+    clock.after("bossEvent", nextTimeOf(GreatEvent::Boss, &EventRun::begin) - now(), [&worlds, &clock] {
+        begin(worlds, clock, 1, static_cast<Int32>(runOf(GreatEvent::Boss).end - now()));
+    });
+}
+
 /// It comes back stronger if it was destroyed, else weaker.
 void end(Worlds& worlds) {
     Boss& boss = worlds.shared<Boss>();
@@ -217,8 +228,7 @@ void end(Worlds& worlds) {
     boss.strength = std::clamp(boss.strength + (boss.hp == 0 ? 1 : -1), 1, largest(&BossShuXingCfg::id));
     if (!boss.clock) return;
     boss.clock->cancel("bossWatch");
-    boss.clock->after("bossEvent", PAUSE_SECONDS,
-                      [&worlds, clock = boss.clock] { begin(worlds, *clock, 1, EVENT_SECONDS); });
+    awaitNext(worlds, *boss.clock);
 }
 
 /// Neighbours come and go for as long as the event runs.
@@ -260,9 +270,10 @@ struct EventCue {
     FIELDS(runs, seconds, left)
 };
 
-/// What his fleet will do to the boss, which shoots back like ten of its kind. Nobody is lost for good.
+/// What is left of his fleet will do that much to the boss, which shoots back like ten of its kind. Nobody is lost for
+/// good.
 Int64 fight(World& world, Hunter& hunter) {
-    Army fleet = armyOf(world, hunter.formation.unitList, hunter.formation.generalUnitList,
+    Army fleet = armyOf(world, leftOf(hunter.formation.unitList, world), hunter.formation.generalUnitList,
                         static_cast<int>(hunter.formation.shipIndex));
     Army boss = partyOf(world.worlds, world.worlds.neighbours.front()).army;
     boss.leader.name = "世界BOSS";
@@ -276,6 +287,15 @@ Int64 fight(World& world, Hunter& hunter) {
 
 void attack(World& world);
 
+/// Until there is nobody left to send.
+void attackAgain(World& world) {
+    Hunter& hunter = world.state<Hunter>();
+    if (!hunter.attacksByItself) return;
+    if (!leftOf(hunter.formation.unitList, world).empty()) return attack(world);
+    hunter.attacksByItself = false;
+    world.push(WorldBossAutoFightRsp{0});
+}
+
 /// Whoever attacks by itself sets out again.
 void arrive(World& world) {
     Boss& boss = bossOf(world);
@@ -284,16 +304,14 @@ void arrive(World& world) {
     if (Fleet* fleet = findBy(boss.fleets, &Fleet::roleId, world.roleId)) fleet->arrival = now();
     land(world.worlds);
     if (boss.hp == 0) return end(world.worlds);
-    if (!hunter.attacksByItself) return;
-    world.after("bossAttack", 1, [&world] {
-        if (world.state<Hunter>().attacksByItself) attack(world);
-    });
+    if (hunter.attacksByItself) world.after("bossAttack", 1, [&world] { attackAgain(world); });
 }
 
 void attack(World& world) {
     activityOf(world, ACTIVITY_WORLDBOSS_ID);
     Hunter& hunter = world.state<Hunter>();
-    require(hunter.readyAt <= now() && !hunter.formation.unitList.empty(), Refusal::CONDITION_UNMET);
+    require(hunter.readyAt <= now(), Refusal::CONDITION_UNMET);
+    require(!leftOf(hunter.formation.unitList, world).empty(), Refusal::UNITS_SHORT);
     const Int64 damage = fight(world, hunter);
     hunter.readyAt = now() + SAILING_SECONDS;
     world.push(WorldBossFightNotify{SAILING_SECONDS, hunter.battleId});
@@ -350,14 +368,14 @@ void serveBoss(Worlds& worlds) {
         Boss& boss = bossOf(world);
         if (!world.isVeteran || boss.clock) return;
         boss.clock = &world;
-        watch(world.worlds);
+        boss.isThere() ? watch(world.worlds) : awaitNext(world.worlds, world);
     });
     worlds.answer<WorldBossInfoReq>(showStanding);
     worlds.answer<WorldBossAutoFightReq>([](const WorldBossAutoFightReq& request, World& world) {
         Hunter& hunter = world.state<Hunter>();
         hunter.attacksByItself = request.state != 0;
-        if (hunter.attacksByItself && hunter.readyAt <= now() && !hunter.formation.unitList.empty()) attack(world);
-        return WorldBossAutoFightRsp{request.state};
+        if (hunter.readyAt <= now() && !hunter.formation.unitList.empty()) attackAgain(world);
+        return WorldBossAutoFightRsp{static_cast<Int16>(hunter.attacksByItself)};
     });
     worlds.answer<WorldBossAccReq>([](auto&, World& world) {
         speedUp(world);

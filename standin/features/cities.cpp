@@ -10,6 +10,7 @@
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
 #include "standin/features/sea.h"
+#include "standin/hours.h"
 
 namespace ovri {
 namespace {
@@ -20,10 +21,11 @@ enum Status : UInt16 { QUIET, PROTECTED, RISING = 10, FALLING = 11 };
 enum War : UInt16 { NONE, RUNS, NOT_YET };
 constexpr UInt32 NOT_OURS = 10938;
 
-constexpr UInt32 STRENGTH = 10'000;     // of the occupation bar
-constexpr UInt32 SIEGE_SECONDS = 300;   // in which a neighbour's attack empties it
-constexpr UInt32 FASTER_THAN_TOLD = 8;  // so that one can watch a city being taken
-constexpr Int64 CAPITAL = 310101;
+constexpr UInt32 STRENGTH = 10'000;    // of the occupation bar
+constexpr UInt32 SIEGE_SECONDS = 300;  // in which a neighbour's attack empties it
+constexpr int ONE_BESIEGED_IN = 3;
+constexpr UInt32 FASTER_THAN_TOLD = 8;                     // so that one can watch a city being taken
+constexpr Int32 WAR_BEGINS = 2000;                         // o'clock
 constexpr Int64 BY_THE_BASE = 350101, EMBATTLED = 340101;  // the cities of a veteran's legion
 constexpr UInt32 BY_THE_BASE_POSITION = 206240;
 
@@ -97,9 +99,10 @@ CityMapInfo atPresent(const Fort& fort, bool atWar) {
     if (fort.status == FALLING) info.hpCur = static_cast<UInt32>(fort.hpMax - moved % fort.hpMax);
     if (fort.status == RISING) info.hpCur = static_cast<UInt32>(std::min<UInt64>(fort.hpCur + moved, fort.hpMax));
     info.isAct = atWar ? RUNS : NONE;
-    if (atWar && fort.id / 10 == CAPITAL / 10) {
+    const auto& opening = found(row<ChengShiKaiFangCfg>(fort.row().jibie));
+    if (atWar && !isToday(opening.time)) {
         info.isAct = NOT_YET;
-        info.pTime = wholeSeconds() + DAY + 5 * HOUR;
+        info.pTime = static_cast<UInt32>(timeOn(opening.time, WAR_BEGINS, now()));
     }
     return info;
 }
@@ -115,14 +118,59 @@ void tellFort(Worlds& worlds, const Fort& fort) {
     tellWatchers(worlds, MapCityInfoNotify{{atPresent(fort, worlds.shared<Cities>().atWar)}});
 }
 
-void setWar(World& world, bool runs) {
-    auto& cities = citiesOf(world);
-    cities.atWar = runs;
-    for (auto& [position, fort] : cities.forts) {
-        if (fort.status == RISING || fort.status == FALLING) fort.status = QUIET;
+void sendHome(Worlds& worlds, const FriendGarrison& garrison) {
+    World* owner = worlds.worldOf(garrison.id);
+    Troop* troop = owner ? findBy(troopsAway(*owner), &Troop::id, garrison.troopId) : nullptr;
+    if (troop) turnHome(*owner, *troop);
+}
+
+/// A legion keeps its greatest city; the lot decides between equals. The others are free again.
+void keepOneEach(World& dice, Cities& cities) {
+    for (const Legion* legion : legionsByPower(dice.worlds)) {
+        std::vector<Fort*> held = cities.heldBy(legion->id);
+        if (held.size() < 2) continue;
+        std::ranges::rotate(held, held.begin() + dice.random(0, static_cast<int>(held.size()) - 1));
+        const Fort* best = *std::ranges::min_element(held, {}, [](const Fort* city) { return city->row().jibie; });
+        for (const Fort* city : held) {
+            if (city == best) continue;
+            for (auto& [position, fort] : cities.forts) {
+                if (fort.id / 10 != city->id / 10) continue;
+                for (const FriendGarrison& garrison : std::exchange(fort.garrisons, {}))
+                    sendHome(dice.worlds, garrison);
+            }
+            giveCity(dice.worlds, cities, city->id, nullptr, QUIET);
+        }
     }
-    runs ? startActivity(world, ACTIVITY_CITYWAR_ID) : endActivity(world, ACTIVITY_CITYWAR_ID);
-    tellWatchers(world.worlds, allForts(world.worlds));
+}
+
+void besiege(Fort& city) {
+    city.status = FALLING;
+    city.hpSpeed = 100 * STRENGTH / SIEGE_SECONDS;
+    city.time = wholeSeconds();
+}
+
+void setWar(World& dice, bool runs) {
+    auto& cities = citiesOf(dice);
+    cities.atWar = runs;
+    if (!runs) keepOneEach(dice, cities);
+    for (int number = 0; auto& [position, fort] : cities.forts) {
+        if (fort.status == RISING || fort.status == FALLING) fort.status = QUIET;
+        if (runs && fort.isCity() && fort.corpsId != 0 && number++ % ONE_BESIEGED_IN == 0) besiege(fort);
+    }
+    for (World* world : dice.worlds.all()) {
+        if (!world->isVeteran) continue;
+        runs ? startActivity(*world, ACTIVITY_CITYWAR_ID) : endActivity(*world, ACTIVITY_CITYWAR_ID);
+    }
+    tellWatchers(dice.worlds, allForts(dice.worlds));
+}
+
+/// The war begins and ends at its hours.
+void keepHours(World& clock) {
+    const EventRun run = runOf(GreatEvent::CityWar);
+    clock.after("hours of the city war", (run.isOn() ? run.end : run.begin) - now(), [&clock, runs = !run.isOn()] {
+        setWar(clock, runs);
+        keepHours(clock);
+    });
 }
 
 /// The neighbours' legions go on fighting without the accounts: the city that is under attack falls, and the attackers
@@ -146,11 +194,7 @@ void wageWar(World& clock) {
         giveCity(worlds, cities, theirs.front()->id, legionWithId(worlds, (*rival)->corpsId), PROTECTED);
     const auto next =
         std::find_if(theirs.begin() + 1, theirs.end(), [](const Fort* city) { return city->status != FALLING; });
-    if (next != theirs.end()) {
-        (*next)->status = FALLING;
-        (*next)->hpSpeed = 100 * STRENGTH / SIEGE_SECONDS;
-        (*next)->time = wholeSeconds();
-    }
+    if (next != theirs.end()) besiege(**next);
     tellWatchers(worlds, allForts(worlds));
 }
 
@@ -227,8 +271,10 @@ void occupy(World& world, Troop& troop, Fort& fort) {
     tellFort(world.worlds, fort);
 }
 
-void storm(World& world, Troop& troop, Fort& fort) {
+/// The place has a guard of its own while no legion holds it.
+void storm(World& world, Troop& troop, const Target& place, Fort& fort) {
     constexpr Int16 ATTACKED_CITY = 7;
+    if (fort.corpsId == 0 && !raid(world, troop.party, place).won) return turnHome(world, troop);
     const String defenders = fort.corpsName;
     while (!fort.garrisons.empty()) {
         const auto defender = world.worlds.player(fort.garrisons.front().id);
@@ -311,16 +357,17 @@ bool Fort::isCity() const {
     return row().leix == ChengShiCfg::CENTRE;
 }
 
-/// The stronger a legion, the greater its city; some are free, protected or under attack.
-Cities::Cities(Worlds& worlds) {
+/// The stronger a legion, the greater its city. In the war they hold several, of which some are protected or under
+/// attack; in peace one each.
+Cities::Cities(Worlds& worlds) : atWar(runOf(GreatEvent::CityWar).isOn()) {
     constexpr std::size_t ONE_FREE_IN = 4;
     std::vector<Legion*> legions = legionsByPower(worlds);
     std::erase_if(legions, [](const Legion* legion) { return legion->id == Legions::WELL_FILLED; });
     for (std::size_t number = 0; const ChengShiCfg& city : rows<ChengShiCfg>()) {
         if (city.leix != ChengShiCfg::CENTRE) continue;
         layOut(*this, city);
-        const bool isFree = number % ONE_FREE_IN == ONE_FREE_IN - 1;
-        const Status status = number % 3 == 2 ? FALLING : number % 3 == 1 ? PROTECTED : QUIET;
+        const bool isFree = number % ONE_FREE_IN == ONE_FREE_IN - 1 || (!atWar && number >= legions.size());
+        const Status status = !atWar ? QUIET : number % 3 == 2 ? FALLING : number % 3 == 1 ? PROTECTED : QUIET;
         giveCity(worlds, *this, city.id, isFree ? nullptr : legions[number % legions.size()], isFree ? QUIET : status);
         ++number;
     }
@@ -352,6 +399,7 @@ Cities& citiesOf(World& world) {
         if (legion->isYoung) return vacateTown(world.worlds, cities);
         const std::pair<Int64, Status> estate[] = {{BY_THE_BASE, QUIET}, {EMBATTLED, FALLING}};
         for (const auto& [centre, status] : estate) {
+            if (status == FALLING && !cities.atWar) continue;
             const auto isIt = [centre = centre](const Fort* city) { return city->id == centre; };
             if (!std::ranges::any_of(cities.heldBy(legion->id), isIt))
                 giveCity(world.worlds, cities, centre, legion, status);
@@ -395,7 +443,7 @@ void reachCity(World& world, Troop& troop, const Target& city) {
         return tellGarrisons(world, fort);
     }
     if (fort.status == PROTECTED || (cities.atWar && !legion)) return turnHome(world, troop);
-    if (cities.atWar) return isOwn ? relieve(world, troop, fort) : storm(world, troop, fort);
+    if (cities.atWar) return isOwn ? relieve(world, troop, fort) : storm(world, troop, city, fort);
     troop.loot = raid(world, troop.party, city).loot;
     turnHome(world, troop);
 }
@@ -435,11 +483,9 @@ GarrisonStateNotify sendGarrisonHome(World& world, const RepatriateGarrisonReq& 
     require(fort.corpsId == ownLegion(world, CORPS_POS_2).id);
     const auto chosen = std::ranges::find(fort.garrisons, request.id, &FriendGarrison::id);
     require(chosen != fort.garrisons.end());
-    const Int64 troopId = chosen->troopId;
+    const FriendGarrison garrison = *chosen;
     fort.garrisons.erase(chosen);
-    if (World* owner = world.worlds.worldOf(request.id)) {
-        if (Troop* troop = findBy(troopsAway(*owner), &Troop::id, troopId)) turnHome(*owner, *troop);
-    }
+    sendHome(world.worlds, garrison);
     return wholeList(fort);
 }
 
@@ -447,6 +493,9 @@ void serveCities(Worlds& worlds) {
     addActivity(worlds, {.id = ACTIVITY_CITYWAR_ID, .begin = [](Activity& war, World& world) {
                              war.runs = world.isVeteran && world.worlds.shared<Cities>().atWar;
                          }});
+    worlds.onLogin([](World& world) {
+        if (!std::exchange(world.worlds.shared<Cities>().hasClock, true)) keepHours(world);
+    });
     worlds.onDeed([](const Deed& deed, World& world) {
         if (deed.kind != Deed::Kind::ReachMap) return;
         auto& cities = citiesOf(world);

@@ -26,7 +26,8 @@ struct Fort : CityMapInfo {
 struct Cities {
     explicit Cities(Worlds& worlds);
 
-    bool atWar = true;
+    bool atWar = false;
+    bool hasClock = false;         // some account's time begins and ends the war
     bool isWaged = false;          // by the neighbours, from the first look at the map on
     std::map<UInt32, Fort> forts;  // by position
     std::map<Int64, Int64> merit;  // by player

@@ -5,6 +5,7 @@
 #include "ovri/data/DrawTables.h"
 #include "ovri/data/VipTables.h"
 #include "ovri/data/column.h"
+#include "ovri/util/findBy.h"
 #include "standin/features/activities.h"
 #include "standin/features/chances.h"
 #include "standin/features/chapter.h"
@@ -17,7 +18,7 @@ using namespace GameDef;
 
 enum StepStatus : UInt16 { OPEN, READY, TAKEN };
 constexpr double BEFORE_ICON_GOES = 60;
-constexpr int RANK_STEP = 2;  // by this number the client claims what its rank has won
+constexpr UInt32 RANK_STEP = 2;  // by this number the client claims what its rank has won
 
 struct Points {
     std::map<Int64, Int64> byActivity;
@@ -145,7 +146,7 @@ constexpr Int32 VETERANS_DRAWS = 13, DRAWN_TODAY = 18;
 constexpr Int64 VETERANS_POINTS = 300;
 
 void beginDailyWheel(Activity& it, World& world) {
-    setSteps(it, 2, [&](int step) { return world.isVeteran && step == RANK_STEP ? READY : OPEN; });
+    setSteps(it, 2, [](int) { return OPEN; });
     it.details.param4 = world.isVeteran ? VETERANS_DRAWS : 1;
     if (!world.isVeteran) return;
     it.details.param3 = DRAWN_TODAY;
@@ -194,7 +195,7 @@ void renewDraws(World& world) {
         if (!it) continue;
         if (id == YYHD_DAILY_DRAW_ID) {
             const auto ofRank = static_cast<StepStatus>(it->details.detailList.back().status);
-            setSteps(*it, 2, [&](int step) { return step == RANK_STEP ? ofRank : OPEN; });
+            setSteps(*it, 2, [&](UInt32 step) { return step == RANK_STEP ? ofRank : OPEN; });
             it->details.param2 = it->details.param3 = 0;
             it->details.param4 = 1;
             pushState(world, *it);
@@ -210,28 +211,40 @@ void renewDraws(World& world) {
 
 constexpr Int64 BEST_POINTS = 620;
 
+/// Nobody is in it who has fewer points than it takes.
 ActTopRankRsp rank(const ActTopRankReq& request, World& world) {
-    return rankByPoints(world, pointsOf(world, request.id), BEST_POINTS);
+    ActTopRankRsp ranking = rankByPoints(world, pointsOf(world, request.id), BEST_POINTS);
+    const auto isOut = [least = found(row<ActivityCommonCfg>(request.id)).wuziban](const RankData& player) {
+        return player.value1 < least;
+    };
+    std::erase_if(ranking.rankList, isOut);
+    if (isOut(ranking.selfRank)) ranking.selfRank.rank = 0;
+    return ranking;
 }
 
-UInt32 placeIn(const ActRewardDrawReq& request, World& world) {
-    return rank({.id = request.id}, world).selfRank.rank;
-}
-
-IdAmounts rewardOfExplorer(const ActRewardDrawReq& request, World& world) {
-    const UInt32 place = placeIn(request, world);
+/// What the account's place wins; nothing for most.
+IdAmounts prizeOf(UInt32 activity, World& world) {
+    const UInt32 place = rank({.id = activity}, world).selfRank.rank;
+    if (activity == YYHD_DAILY_DRAW_ID) {
+        const auto ranks = Act_12013Cfg::ranks();
+        return place >= 1 && place <= ranks.size() ? ranks[place - 1] : IdAmounts();
+    }
     for (const auto& band : rows<Act_12018_RankCfg>()) {
         if (band.rank[0] <= place && place <= band.rank[1]) return band.reward;
     }
-    throw Refusal{Refusal::NOT_EARNED};
+    return {};
 }
 
-IdAmounts dailyReward(const ActRewardDrawReq& request, World& world) {
-    if (request.index != RANK_STEP) return Act_12013Cfg::gift();
-    const auto ranks = Act_12013Cfg::ranks();
-    const UInt32 place = placeIn(request, world);
-    require(place <= ranks.size(), Refusal::NOT_EARNED);
-    return ranks[place - 1];
+/// The prize for a place waits until the contest is over.
+void awaitEnd(Activity& it, World& world) {
+    ActDetail& prize = found(findBy(it.details.detailList, &ActDetail::index, RANK_STEP));
+    if (prize.status != OPEN || wholeSeconds() < it.state.time2 || prizeOf(it.state.id, world).empty()) return;
+    prize.status = READY;
+    ++it.state.num;
+}
+
+IdAmounts rewardOf(const ActRewardDrawReq& request, World& world) {
+    return request.index == RANK_STEP ? prizeOf(request.id, world) : Act_12013Cfg::gift();
 }
 
 }  // namespace
@@ -240,17 +253,21 @@ void serveDraws(Worlds& worlds) {
     addActivity(worlds, {.id = YYHD_FIRST_CHARGE_ID, .begin = beginFirstCharge, .rewards = firstChargeGifts});
     addActivity(worlds, {.id = YYHD_LUCK_DRAW_ID, .draw = drawSupplies});
     addActivity(worlds, {.id = YYHD_MILITARY_DRAW_ID, .begin = beginPaidDraw, .draw = pullLever});
-    addActivity(worlds,
-                {.id = YYHD_DAILY_DRAW_ID, .begin = beginDailyWheel, .rewards = dailyReward, .draw = turnDailyWheel});
+    addActivity(worlds, {.id = YYHD_DAILY_DRAW_ID,
+                         .begin = beginDailyWheel,
+                         .refresh = awaitEnd,
+                         .rewards = rewardOf,
+                         .draw = turnDailyWheel});
     addActivity(worlds, {.id = YYHD_PARTS_EXPLORE_ID,
                          .begin =
                              [](Activity& it, World& world) {
-                                 setSteps(it, 1, [&](int) { return world.isVeteran ? READY : OPEN; });
+                                 setSteps(it, 1, [](int) { return OPEN; });
                                  beginPaidDraw(it, world);
                                  it.details.detailList.front().index = RANK_STEP;
                                  if (world.isVeteran) pointsOf(world, it.state.id) = 480;
                              },
-                         .rewards = rewardOfExplorer,
+                         .refresh = awaitEnd,
+                         .rewards = rewardOf,
                          .draw = explore});
     addRanking(worlds, YYHD_DAILY_DRAW_ID, rank);
     addRanking(worlds, YYHD_PARTS_EXPLORE_ID, rank);

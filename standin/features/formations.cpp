@@ -68,15 +68,20 @@ void changeStatus(World& world, std::span<const GeneralUnit> generals, GeneralSt
     }
 }
 
-Army defenceOf(World& world) {
-    const WeaponDefInfoRsp& defence = world.state<Formations>().defence;
-    std::vector<WeaponUnit> stacks;
+std::vector<WeaponUnit> leftOf(std::span<const WeaponUnit> stacks, const World& world) {
+    std::vector<WeaponUnit> left;
     std::map<UInt32, Int64> posted;
-    for (WeaponUnit stack : defence.unitList) {
+    for (WeaponUnit stack : stacks) {
         stack.amount = static_cast<UInt32>(std::min<Int64>(stack.amount, world.owned(stack.id) - posted[stack.id]));
         posted[stack.id] += stack.amount;
-        if (stack.amount > 0) stacks.push_back(stack);
+        if (stack.amount > 0) left.push_back(stack);
     }
+    return left;
+}
+
+Army defenceOf(World& world) {
+    const WeaponDefInfoRsp& defence = world.state<Formations>().defence;
+    const std::vector<WeaponUnit> stacks = leftOf(defence.unitList, world);
     const ShipData* carrier = findBy(world.carriers, &ShipData::index, defence.shipIndex);
     const bool isAtBerth = carrier && carrier->status == 0;
     if (!stacks.empty()) return armyOf(world, stacks, defence.generalUnitList, isAtBerth ? carrier->index : 0);

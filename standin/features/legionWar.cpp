@@ -1,4 +1,4 @@
-// The war between legions. The sign-up stays open until an account has deployed its troop; from then on time passes.
+// The war between legions, by its weekly hours.
 
 #include "engine/format.h"
 #include "ovri/data/WarTables.h"
@@ -13,6 +13,7 @@
 #include "standin/features/legion.h"
 #include "standin/features/mail.h"
 #include "standin/features/raids.h"
+#include "standin/hours.h"
 
 namespace ovri {
 namespace {
@@ -24,7 +25,7 @@ enum ReportType : Int16 { BATTLE = 1, PLACING };
 enum ReportList : Int16 { OWN_LEGION = 1, OWN, ALL };
 enum : UInt32 { NOT_OPEN = 12205, FINISHED };
 
-constexpr double SIGN_UP_LASTS = 60, WAITING_LASTS = 30, BATTLE_LASTS = 5, PEACE_LASTS = 300;
+constexpr double BATTLE_LASTS = 5;
 constexpr std::size_t MOST_COMRADES = 3, REPORTS_A_PAGE = 20, RANKS_A_PAGE = 10;
 
 struct Fighter {
@@ -36,7 +37,12 @@ struct Fighter {
 };
 
 struct War {
-    explicit War(Worlds& worlds) { beginSignUp(worlds); }
+    explicit War(Worlds& worlds) {
+        beginSignUp(worlds);
+        const EventRun run = runOf(GreatEvent::LegionWar);
+        const bool isWaiting = run.deadline <= now() && now() < run.begin;
+        phase = isWaiting ? Phase::Waiting : run.signUp <= now() && now() < run.begin ? Phase::SignUp : Phase::Over;
+    }
 
     /// Every second legion comes by itself, strong and weak; the one with the most members waits for its accounts.
     void beginSignUp(Worlds& worlds) {
@@ -251,8 +257,18 @@ void fightOn(World& clock) {
     });
 }
 
-void enterAfter(World& clock, double seconds, Phase phase) {
-    clock.after("legion war", seconds, [&clock, phase] { enter(clock, phase); });
+/// What the clock does next. The battle ends by itself.
+void awaitNext(World& clock) {
+    const auto enterAt = [&clock](double EventRun::*time, Phase phase) {
+        clock.after("legion war", nextTimeOf(GreatEvent::LegionWar, time) - now(),
+                    [&clock, phase] { enter(clock, phase); });
+    };
+    switch (warOf(clock).phase) {
+        case Phase::SignUp: return enterAt(&EventRun::deadline, Phase::Waiting);
+        case Phase::Waiting: return enterAt(&EventRun::begin, Phase::Running);
+        case Phase::Running: return fightOn(clock);
+        case Phase::Over: return enterAt(&EventRun::signUp, Phase::SignUp);
+    }
 }
 
 void enter(World& clock, Phase phase) {
@@ -262,21 +278,14 @@ void enter(World& clock, Phase phase) {
     if (war.clock) war.clock->cancel("legion war");
     war.phase = phase;
     war.clock = &clock;
-    if (phase == Phase::SignUp) {
-        war.beginSignUp(worlds);
-        war.clock = nullptr;
-    }
-    if (phase == Phase::Waiting) enterAfter(clock, WAITING_LASTS, Phase::Running);
+    if (phase == Phase::SignUp) war.beginSignUp(worlds);
     if (phase == Phase::Running) {
         war.fighters = muster(worlds, war);
         war.places.clear();
         war.reports.clear();
-        fightOn(clock);
     }
-    if (phase == Phase::Over) {
-        giveRewards(worlds, war);
-        enterAfter(clock, PEACE_LASTS, Phase::SignUp);
-    }
+    if (phase == Phase::Over) giveRewards(worlds, war);
+    awaitNext(clock);
     for (World* world : worlds.all()) {
         if (phase == Phase::SignUp || phase == Phase::Over) withdrawFromWar(*world);
         if (phase == Phase::Over) endActivity(*world, GameDef::ACTIVITY_TEAMWAR_ID);
@@ -364,10 +373,6 @@ CorpsWarSettingRsp deploy(const CorpsWarSettingReq& request, World& world) {
     own.shipIndex = request.shipIndex;
     for (const WeaponUnit& stack : own.stacks) world.pay(stack.id, stack.amount);
     changeStatus(world, own.generals, FREE, MARCHING);
-    if (!war.clock) {
-        war.clock = &world;
-        enterAfter(world, SIGN_UP_LASTS, Phase::Waiting);
-    }
     return {own.stacks, own.generals, own.shipIndex};
 }
 
@@ -442,6 +447,11 @@ void serveLegionWar(Worlds& worlds) {
     addActivity(worlds, {.id = GameDef::ACTIVITY_TEAMWAR_ID, .begin = [](Activity& activity, World& world) {
                              activity.runs = warOf(world).phase != Phase::Over;
                          }});
+    worlds.onLogin([](World& world) {
+        if (warOf(world).clock) return;
+        warOf(world).clock = &world;
+        awaitNext(world);
+    });
     worlds.answer<CorpsWarSignUpInfoReq>(tellSignUp);
     worlds.answer<CorpsWarSignUpReq>(signUp);
     worlds.answer<CorpsWarSignUpCancelReq>(cancel);

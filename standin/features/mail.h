@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ovri/net/Proto/Mail.h"
+#include "ovri/net/Proto/Misc.h"
 #include "standin/World.h"
 
 namespace ovri {
@@ -15,6 +16,9 @@ void sendWelcome(World& to);
 void fileReport(World& world, ReportFightInfo report);
 /// Returns the report as it was filed. It counts as read: the answer to the scouting shows it.
 ReportScoutInfo fileReport(World& world, ReportScoutInfo report);
+
+/// Adds up what the reports tell of attacks on the account.
+void countAttacks(World& world, OfflineStatDataRsp& into);
 
 // Each keeps a report that a neighbour shares, and returns the id under which all can ask for it.
 Int64 publishReport(Worlds& worlds, ReportFightInfo report);

@@ -7,6 +7,7 @@
 #include "standin/features/chapter.h"
 #include "standin/features/cities.h"
 #include "standin/features/features.h"
+#include "standin/features/mail.h"
 
 namespace ovri {
 namespace {
@@ -27,18 +28,17 @@ void payOut(World& world) {
     world.push(RewardReminderInfoRsp{world.state<Reminders>().waiting});
 }
 
-OfflineStatDataRsp timeAway() {
-    return {.baoShi = 8200,
-            .tie = 184000,
-            .tong = 96500,
-            .you = 121000,
-            .gui = 14300,
-            .fullMinedNum = 3,
-            .baseBeAtkTimes = 2,
-            .weaponLostAmount = 46,
-            .junGongAdd = 380,
-            .enemys = {{.valType = 1, .name = "北风之狼", .corpsName = "铁血军团", .headId = 1021, .value = 2},
-                       {.valType = 4, .name = "北海舰队司令", .headId = 1002, .value = 31}}};
+/// What the mines have yielded in a night, and what the mailbox tells of it.
+OfflineStatDataRsp timeAway(World& world) {
+    constexpr Int64 HOURS_AWAY = 10;
+    const PlayerData& role = world.role;
+    OfflineStatDataRsp report{.baoShi = HOURS_AWAY * role.baoShiChanChu,
+                              .tie = HOURS_AWAY * role.tieChanChu,
+                              .tong = HOURS_AWAY * role.tongChanChu,
+                              .you = HOURS_AWAY * role.youChanChu,
+                              .gui = HOURS_AWAY * role.guiChanChu};
+    countAttacks(world, report);
+    return report;
 }
 
 }  // namespace
@@ -60,7 +60,7 @@ void serveReminders(Worlds& worlds) {
     worlds.answer<OfflineStatDataReq>([](auto&, World& world) {
         const bool isNew = std::exchange(world.state<Reminders>().isNew, false);
         if (isNew && !world.isVeteran) return;  // he has not been away
-        world.push(isNew ? timeAway() : OfflineStatDataRsp{});
+        world.push(isNew ? timeAway(world) : OfflineStatDataRsp{});
     });
 }
 

@@ -171,6 +171,28 @@ ReportScoutInfo fileReport(World& world, ReportScoutInfo report) {
     return report;
 }
 
+void countAttacks(World& world, OfflineStatDataRsp& into) {
+    enum Figure : Int16 { ON_BASE = 1, ON_MINES, UNITS = 4, MERIT, RESOURCES };
+    for (const auto& [id, kept] : reportsOf(world)) {
+        const auto* report = std::get_if<ReportFightInfo>(&kept.detail);
+        if (!report || report->reportType == 0) continue;
+        const auto add = [&](auto& figure, Figure kind, Int64 amount) {
+            if (amount == 0) return;
+            figure += amount;
+            into.enemys.push_back({kind, report->atkName, report->atkJTName, report->atkId,
+                                   static_cast<Int32>(report->atkAvatar), amount});
+        };
+        Int64 fallen = 0;
+        for (const auto [unit, num] : report->defLoseList) fallen += num;
+        const bool onBase = report->type == MAP_PLAYER;
+        add(onBase ? into.baseBeAtkTimes : into.mineBeAtkTimes, onBase ? ON_BASE : ON_MINES, 1);
+        add(into.weaponLostAmount, UNITS, fallen);
+        add(into.resourceLostAmount, RESOURCES,
+            report->baoshi + report->tie + report->you + report->tong + report->gui);
+        add(into.junGongAdd, MERIT, report->exploit);
+    }
+}
+
 Int64 publishReport(Worlds& worlds, ReportFightInfo report) {
     return publish(worlds, report);
 }

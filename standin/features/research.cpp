@@ -14,7 +14,7 @@ namespace {
 
 constexpr Int64 SPEED_A_LEVEL = 500;  // of the institute
 constexpr Int64 POWER_OF_TECHNOLOGY = 450;
-constexpr UInt16 VETERAN_LEVELS[] = {10, 10, 10, 7, 10, 5, 6, 2, 0, 8, 6, 4, 3, 1};
+constexpr UInt16 VETERAN_LEVELS[] = {10, 10, 10, 7, 10, 0, 6, 0, 0, 8, 6, 4, 3};  // what his institute allows
 
 struct Institute {
     explicit Institute(World& world) {

@@ -141,7 +141,7 @@ TEST_F(ItemUse, AGoodBoughtForUseIsUnpackedAtOnce) {
     const Int64 before = bag().owned(IRON);
     the<StoreManager>().reqBuyItems(22000007, 1, StoreManager::Use::AtOnce);
     wait(0.5);
-    EXPECT_GE(bag().owned(IRON), before + 100'000);
+    EXPECT_GE(bag().owned(IRON), before + 50'000);
     EXPECT_EQ(bag().owned(22000007), 0);
 }
 

@@ -62,6 +62,7 @@ TEST_F(LegionLifeWindows, OneWhoIsThrownOutLosesEveryWindowWithItsQuestion) {
                                               {"team_1029", "reports"},
                                               {"team_1029", "tab2", "settings", "set"},
                                               {"emblem", "logo24001007", "buy"}};
+    cue("legionWar", R"("signUp")");
     const auto atHome = screensAndAlerts();
     for (const auto& road : ROADS) {
         takePost(1);
@@ -153,7 +154,7 @@ TEST_F(LegionLifeWindows, NewsBeginAtTheFirstPageAtEveryOpeningAndADragFollowsNo
     show("TeamInformationMod");
     EXPECT_THAT(server().sent<CorpsInformationReq>(), ElementsAre(FieldsAre(1)));
 
-    const String city = "<t>195370#我军城市【罗沙县】#0x00ff00#";
+    const String city = "<t>206240#我军城市【里隆镇】#0x00ff00#";
     const Point link = placeOf(city);
     drag(link, link + Point{0, 60}, 0.5);
     wait(1);

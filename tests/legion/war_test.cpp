@@ -217,6 +217,7 @@ TEST_F(LegionWar, WhoLeavesHisLegionLeavesItsWar) {
 
 TEST_F(LegionWar, TheCountdownsGoByTheServersClock) {
     const double midnight = getZeroTime(now());
+    cue("legionWar", R"("signUp")");
     show("TeamSignUpMod");
     const auto at = [&](int hour, int minute, Int16 state) {
         push(FetchServerTimeRsp{

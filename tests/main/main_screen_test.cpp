@@ -85,6 +85,8 @@ TEST_F(MainScreen, ASecondTapOnAClosingWindowMissesWhatLiesBelow) {
 }
 
 TEST_F(MainScreen, ASecondTapOnTheBossLeavesHisWindowOpen) {
+    cue("boss");
+    wait(1);
     const Point icon = placeOf("worldBoss");
     tap(icon);
     tap(icon);

@@ -192,6 +192,11 @@ TEST_F(MapScreen, TheKeypadKeepsItsNumbersInTheWorld) {
 }
 
 TEST_F(MapScreen, ThePointerStandsOnTheEdgeTowardsTheBaseAndReadsUpright) {
+    // Their icons stand at the edge.
+    cue("boss");
+    cue("cityWar", "1");
+    cue("legionWar", R"("signUp")");
+    wait(0.5);
     Node& pointer = control("distance");
     EXPECT_FALSE(pointer.visible());
     constexpr double PAST_AN_ICON = 90, PAST_THE_COORDINATES = 260;

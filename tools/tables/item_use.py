@@ -1,6 +1,6 @@
 """What using an item gives and takes. The server reads these; the client only the packages with a choice."""
 
-from items import GROWTH_BOX, SPOILS, boxes, chips, gains
+from items import CRATES, GROWTH_BOX, PACKS, SPOILS, boxes, chips, gains
 
 STOCKS = range(20000002, 20000007)
 ROLE_PROPERTIES = "jinBi baoShi tie you tong gui jingYan fanRong shengWang nengLiang junXian junGong jjcJifen"
@@ -14,7 +14,7 @@ CHOICES = {
                [COMMAND_BOOK, 2, 2], [24000006, 1, 4], [TITANIUM, 5, 6], [24000052, 1, 9]],
 }
 SPECIAL_BOXES = {
-    24000008: [[22000028, 1], [SKILL_BOOK, 5], [23000015, 1]],
+    24000008: [[22000028, 1], [SKILL_BOOK, 10], [23000016, 1]],
     24000065: [[24000073, 1], [23000023, 1], [21600002, 1], [21600006, 1]],
     24000066: [[24000074, 1], [24000006, 1], [22000017, 1], [21600006, 1]],
     24000067: [[24000074, 1], [24000052, 1], [21500065, 1], [23000002, 1]],
@@ -35,11 +35,11 @@ BUFFS = {"伤害强化": [1501], "伤害降低": [1601], "急行军": [1701], "�
 
 
 def packages():
-    for first, amount in [(22000001, 10_000), (22000006, 100_000), (22000017, 1_000_000)]:
+    for first, _, _, amount in PACKS:
         for id, stock in enumerate(STOCKS, first):
-            yield id, [[stock, amount]]
-    for id, amount in enumerate([10_000, 100_000, 500_000, 1_000_000], 22000027):
-        yield id, [[stock, amount] for stock in STOCKS]
+            yield id, [[stock, 10_000 * amount]]
+    for id, _, amount in CRATES:
+        yield id, [[stock, 10_000 * amount] for stock in STOCKS]
     yield from CHOICES.items()
     for id, _, _, _, goods, count, _ in SPOILS:
         yield id, [[goods, count]]

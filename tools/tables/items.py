@@ -49,14 +49,19 @@ def currencies():
         20000016 VIP经验 5 提升VIP等级。 充值""", type=RESOURCE_TAB, effect=0)
 
 
+# The first id or the id, the size, a pack's quality, and the amount in ten thousands. At their prices in the shop, more
+# at a time comes cheaper, and all five resources together cheapest.
+PACKS = [(22000001, "小", 2, 1), (22000006, "中", 3, 5), (22000017, "大", 4, 25)]
+CRATES = [(22000027, "小", 1), (22000028, "中", 20), (22000029, "大", 60), (22000030, "特大", 200)]
+
+
 def packs():
-    sizes = [(22000001, "小", 2, "1万"), (22000006, "中", 3, "10万"), (22000017, "大", 4, "100万")]
-    for first, size, color, amount in sizes:
+    for first, size, color, amount in PACKS:
         for id, resource in enumerate(RESOURCES, first):
-            yield item(id, f"{resource}包", color, f"使用后获得{green(amount)}{resource}。", "商城、签到", postfix=size,
+            yield item(id, f"{resource}包", color, f"使用后获得{green(f'{amount}万')}{resource}。", "商城、签到", postfix=size,
                        type=RESOURCE_TAB, **USABLE)
-    for id, (size, amount) in enumerate([("小", "1万"), ("中", "10万"), ("大", "50万"), ("特大", "100万")], 22000027):
-        yield item(id, "资源补给箱", id - 22000025, f"使用后获得五种资源各{green(amount)}。", "商城、活动", postfix=size,
+    for id, size, amount in CRATES:
+        yield item(id, "资源补给箱", id - 22000025, f"使用后获得五种资源各{green(f'{amount}万')}。", "商城、活动", postfix=size,
                    type=RESOURCE_TAB, **USABLE)
     yield item(22000031, "资源自选箱", 3, "从五种资源包中任选一种。", "活动", type=RESOURCE_TAB, use=-1, itemType=2)
     yield item(22000032, "军需自选箱", 5, "从多种道具中任选一种，VIP可选的更多。", "活动", use=-1, itemType=2)
@@ -67,12 +72,12 @@ def gains():
         return item(id, name, color, f"{effect}，持续{green(hours)}小时。", way, postfix=f"{hours}小时", type=GAIN_TAB,
                     use=1, confirm=1)
 
-    runs = [(23000001, "全面增产", f"所有资源基础产量提高{green('50%')}", [1, 8, 24, 72]),
+    runs = [(23000001, "全面增产", f"所有资源基础产量提高{green('50%')}", [8, 24, 48, 72]),
             (23000005, "伤害强化", f"部队造成的伤害提高{green('10%')}", [1, 3, 6, 12, 24]),
             (23000010, "伤害降低", f"部队受到的伤害降低{green('10%')}", [1, 3, 6, 12, 24]),
             (23000015, "急行军", f"行军速度提高{green('100%')}", [1, 2, 4, 8, 24]),
             (23000020, "免战令", "基地不会被侦察和攻击，主动出击后失效", [8, 24, 72])]
-    runs += [(23000023 + 4 * index, f"{resource}增产", f"{resource}基础产量提高{green('50%')}", [8, 12, 24, 72])
+    runs += [(23000023 + 4 * index, f"{resource}增产", f"{resource}基础产量提高{green('50%')}", [8, 24, 48, 72])
              for index, resource in enumerate(RESOURCES)]
     for first, name, effect, durations in runs:
         for step, hours in enumerate(durations):
@@ -145,7 +150,7 @@ def spoils():
 
 def boxes():
     yield from listed("""
-        24000008 军资礼包 4 打开可获得资源补给箱、5本技能书和急行军。 商城
+        24000008 军资礼包 4 打开可获得资源补给箱、10本技能书和急行军。 商城
         24000058 军团补给箱 4 打开可获得制造武器的材料。 军团战
         24000059 上锁的宝箱 4 消耗一把宝箱钥匙，可获得稀有道具。 活动
         24000082 配件进化箱 6 打开可获得大量改造和进阶配件的材料。 活动
