@@ -1,3 +1,4 @@
+#include "ovri/core/request.h"
 #include "ovri/data/BuildTables.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/data/SkillTables.h"
@@ -105,18 +106,18 @@ TEST_F(Tasks, MidnightAloneResetsTheDayAndKeepsAFinishedMilitaryTask) {
 TEST_F(Tasks, TheOrderHeldAtMidnightTakesNoOthersPlaceOnTheNewDay) {
     const auto fulfil = [this] {
         const Int32 id = tasks().getArmyTaskInfo().id;
-        for (const auto step : {&TaskManager::MilitaryTaskAcitiveReq, &TaskManager::MilitaryTaskCompleteDirectReq,
-                                &TaskManager::MilitaryTaskCompleteReq}) {
-            (tasks().*step)(id);
-            settle();
-        }
+        const auto order = static_cast<UInt32>(id);
+        request(MilitaryTaskAcitiveReq{.taskId = order});
+        request(MilitaryTaskCompleteDirectReq{.taskId = order});
+        request(MilitaryTaskCompleteReq{.taskId = order});
+        wait(0.2);
         return id;
     };
     const Int32 first = fulfil(), second = tasks().getArmyTaskInfo().id;
     background(24 * 3600);
     wait(1);
     std::set<Int32> done;
-    while (tasks().getArmyTaskInfo().id != 0) done.insert(fulfil());
+    for (int order = 0; order < 6 && tasks().getArmyTaskInfo().id != 0; ++order) done.insert(fulfil());
     EXPECT_THAT(done, testing::AllOf(testing::SizeIs(5), testing::Contains(first), testing::Contains(second)));
 }
 
