@@ -18,7 +18,8 @@ struct YinDaozongCfg {
     Int32 id = 0;
     std::vector<std::vector<Int64>> operate_ids;  // the steps
     Int32 next_id = NONE;                         // the guide that follows by itself
-    TABLE("YinDaozongCfg", id, operate_ids, next_id)
+    std::vector<Int64> active_ids;                // the operations that must be over before it begins: none so far
+    TABLE("YinDaozongCfg", id, operate_ids, next_id, active_ids)
 };
 
 enum class GuideAction : Int32 {

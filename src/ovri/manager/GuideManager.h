@@ -10,6 +10,7 @@
 
 namespace ovri {
 
+struct BubbleLine;
 struct WorldMarch;
 
 /// ADD_GUIDE
@@ -61,6 +62,8 @@ public:
 
     const YinDaozongCfg* getGuideCfg(int id) const { return row<YinDaozongCfg>(id); }
     const YinDaoxiCfg* getOperateCfg(Int64 operateId) const { return row<YinDaoxiCfg>(operateId); }
+    /// No guide has anything to say in a bubble so far.
+    static const BubbleLine* getBubbleCfg(Int64 /*id*/) { return nullptr; }
     /// The guide that this building or stage sets off, if any.
     std::optional<int> getYinDaoFuncCfg(GuideTrigger trigger, Int64 id) const;
     /// Keeps the guide of a stage that is won for the first time, until the player has seen the fight. Whoever is still

@@ -17,6 +17,7 @@
 #include "ovri/module/guideModule/GuideEvents.h"
 #include "ovri/module/guideModule/NewWinData.h"
 #include "ovri/module/guideModule/view/Guide.h"
+#include "ovri/module/guideModule/view/GuideBubble.h"
 #include "ovri/module/guideModule/view/GuideCopter.h"
 #include "ovri/module/guideModule/view/GuideFirstShow.h"
 #include "ovri/module/guideModule/view/GuideIntro.h"
@@ -77,6 +78,11 @@ void drawCurtain(double delay, double closing, double dark, double opening, Call
 
 GuideModule::GuideModule() = default;
 GuideModule::~GuideModule() = default;
+
+Ref<GuideBubble> GuideModule::getBubble() {
+    if (!_bubble) _bubble = make<GuideBubble>();
+    return _bubble;
+}
 
 void GuideModule::registerAll() {
     addEvent(EventName::ADD_GUIDE, [this](const GuideStart& wanted) { addGuide(wanted); });

@@ -9,6 +9,7 @@
 namespace ovri {
 
 class Guide;
+class GuideBubble;
 class GuideCopter;
 class GuideFirstShow;
 class GuideIntro;
@@ -21,6 +22,9 @@ public:
     GuideModule();
     ~GuideModule() override;
     void dispose() override;
+
+    /// Made when it is first asked for.
+    Ref<GuideBubble> getBubble();
 
 protected:
     void registerAll() override;
@@ -58,6 +62,7 @@ private:
 
     int _curId = GuideManager::NO_GUIDE;
     Ref<Guide> _guide;
+    Ref<GuideBubble> _bubble;
     Ref<GuideIntro> _guideIntro;
     Ref<GuideFirstShow> _firstShow;
     Ref<GuideShowWeapon> _showWeapon;

@@ -6,17 +6,19 @@ namespace ovri {
 
 class Text;
 
+struct BubbleLine {
+    Int64 id = 0;
+    Int64 head = 0;
+    bool mirrored = false;
+    bool named = false;  // the text takes the player's name
+    String des;          // or its language key
+};
+
 /// Somebody on the map says something, letter by letter. When the text has stood for a while, the bubble leaves its
 /// parent, and may be used again.
 class GuideBubble : public Node {
 public:
-    struct Line {
-        Int64 id = 0;
-        Int64 head = 0;
-        bool mirrored = false;
-        bool named = false;  // the text takes the player's name
-        String des;          // or its language key
-    };
+    using Line = BubbleLine;
 
     GuideBubble();
 
