@@ -63,4 +63,5 @@ def generals():
 
 def tables():
     groups = [active, chips, technologies, carriers, generals]
-    yield "SkillCfg", sorted((row for group in groups for row in group()), key=lambda row: row["id"])
+    unlimited = dict(num_xianzhi=0, weizhi_xianzhi=0, wuqi_xianzhi=0, zhuzha_xianzhi=[])
+    yield "SkillCfg", sorted((dict(row, **unlimited) for group in groups for row in group()), key=lambda row: row["id"])

@@ -20,7 +20,10 @@ struct SkillCfg {
     Int32 time = 0;       // seconds between two uses of an active skill
     IdAmounts xiaoguo;    // the attributes that it raises, and by how much a level
     IdAmounts show_buff;  // for each level of an active skill, the buff that it grants
-    TABLE("SkillCfg", id, name, dec, dec_1, icon, type, lv_max, time, xiaoguo, show_buff)
+    Int32 num_xianzhi = 0, weizhi_xianzhi = 0, wuqi_xianzhi = 0;  // limits of its use, which no skill has
+    std::vector<Int64> zhuzha_xianzhi;                            // the same
+    TABLE("SkillCfg", id, name, dec, dec_1, icon, type, lv_max, time, xiaoguo, show_buff, num_xianzhi, weizhi_xianzhi,
+          wuqi_xianzhi, zhuzha_xianzhi)
 
     String iconPath() const;
 };

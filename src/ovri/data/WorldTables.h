@@ -32,7 +32,9 @@ struct ZhuangShiWuCfg {
     Int32 kuan = 0;        // tiles along x
     Int32 gao = 0;         // tiles along y
     Int64 waixing_id = 0;  // the model
-    TABLE("ZhuangShiWuCfg", id, name, leixing, kuan, gao, waixing_id)
+    Int32 mianji = 0;      // 1 for an island
+    Int32 type = 0;        // 9: scenery
+    TABLE("ZhuangShiWuCfg", id, name, leixing, kuan, gao, waixing_id, mianji, type)
 };
 
 /// A kind of mine on the world map, at one level.

@@ -11,6 +11,11 @@ void scaleToSize(Borrowed<Node> node, Size size);
 /// Makes the node just small enough for that width, and never larger than it is by itself. For long names.
 void shrinkToWidth(Borrowed<Node> node, double width);
 
+/// The screen's width in terms of one that is 960 wide.
+inline double FULL_SCREEN_SCALEX() {
+    return screenSize().width / 960;
+}
+
 /// Of the smallest rectangle around the node's own box and those of its children.
 Size getSpriteSize(Borrowed<Node> node);
 
