@@ -184,6 +184,7 @@ void GuideModule::endScenes() {
     _fightMsg.reset();
     _showFight = _lost = _barGlows = false;
     _block.reset();
+    _voyage.reset();
     _buildBlock.reset();
 }
 
@@ -291,6 +292,7 @@ void GuideModule::guideFight(const GuideFight& fight) {
     _fightData = fight;
     _showFight = true;
     _block.emplace().show("GuideModule:guideFight");
+    _voyage.emplace();
     // Whoever fights on his own island is there already.
     const bool isThere = _curId == GuideManager::FIRST_GUIDE || fight.pos == GameDef::NEW_SELF_POS ||
                          scene().getSceneId() == SceneId::Home;
@@ -330,6 +332,7 @@ void GuideModule::stopWaiting() {
     the<FightManager>().setFighting(false);
     _fightData.reset();
     _block.reset();
+    _voyage.reset();
 }
 
 void GuideModule::showFight(const FightResV2& result) {
@@ -347,6 +350,7 @@ void GuideModule::showFight(const FightResV2& result) {
                     open(FIGHT_SCREEN,
                          FightData{.data = *_fightMsg, .zhanyiId = static_cast<int>(_fightData->battleId)});
                     _block.reset();
+                    _voyage.reset();
                     if (_firstShow) _firstShow->removeAtkers();
                 }));
 }

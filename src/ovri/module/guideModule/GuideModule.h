@@ -3,6 +3,7 @@
 #include "ovri/manager/GuideManager.h"
 #include "ovri/module/Modulable.h"
 #include "ovri/module/armyModule/GuideFight.h"
+#include "ovri/module/common/GainHold.h"
 #include "ovri/module/common/TouchBlock.h"
 #include "ovri/net/Proto/Fight.h"
 
@@ -72,6 +73,7 @@ private:
     std::optional<FightResV2> _fightMsg;   // while it is replayed
     bool _showFight = false;               // the result is still to come
     bool _lost = false;                    // the fight that is replayed
+    std::optional<GainHold> _voyage;       // until the replay is open: the lesson waits
     int _setbacks = 0;                     // in this lesson
     std::optional<int> _buildingGuide;     // it points at the home base, which is out of view
     bool _barGlows = false;

@@ -21,10 +21,11 @@ bool isFatal(const String& alertType) {
 }
 
 double secondsFor(double usual) {
-    constexpr double LONGEST_SCENE = 60, NEWS = 15;
+    constexpr double LONGEST_SCENE = 60, LONGEST_FIGHT = 40, NEWS = 25;
     if (!liveConnection() || isOpen("NewPlayerMod") || std::ranges::any_of(the<AlertManager>().openAlerts(), isFatal))
         return std::numeric_limits<double>::infinity();
-    if (isOpen("FightMod") || the<FullMaskManager>().isShowing()) return std::max(usual, LONGEST_SCENE);
+    if (the<FullMaskManager>().isShowing()) return std::max(usual, LONGEST_SCENE);
+    if (isOpen("FightMod")) return std::max(usual, LONGEST_FIGHT);
     const bool isNews = the<FightManager>().isFighting() || isOpen("TaskCompleteMod") || entryIsOpen();
     return isNews ? std::max(usual, NEWS) : usual;
 }
