@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 #include <span>
 
 namespace ovri {
@@ -16,7 +17,7 @@ constexpr int BUFFER_SAMPLES = 1024;  // 23 ms: a click sounds within the frame 
 constexpr int ALL_CHANNELS = -1;
 constexpr int EFFECT_FADE = 80, MUSIC_FADE = 300;              // milliseconds
 constexpr UInt64 TOGETHER = STEREO * SAMPLE_RATE * 75 / 1000;  // what begins within this time is heard as one
-constexpr std::size_t MOST_COPIES = 3;
+constexpr std::size_t MOST_COPIES = 2;
 
 constexpr float LOUDEST = 0.98F;
 constexpr float RECOVERY = 0.99995F;  // of a peak, for each sample: half a second after a crash all is as before
@@ -123,6 +124,11 @@ void Mixer::resumeEffect(SoundId id) {
 
 void Mixer::stopEffects() {
     for (int channel = 0; channel < VOICES; ++channel) fadeOut(channel);
+}
+
+bool Mixer::isFading() {
+    return std::ranges::any_of(std::views::iota(0, VOICES),
+                               [](int channel) { return Mix_FadingChannel(channel) != MIX_NO_FADING; });
 }
 
 void Mixer::setEffectsVolume(double volume) {

@@ -32,6 +32,8 @@ public:
     void resumeEffect(SoundId id);
     void stopEffects();
     void setEffectsVolume(double volume);
+    /// Whether an effect fades out, which goes by the real clock.
+    static bool isFading();
 
     /// Gets the piece ready; it begins with beginNextMusic().
     void playMusic(const String& path);

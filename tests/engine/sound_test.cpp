@@ -125,7 +125,7 @@ TEST_F(SoundTest, AFewCopiesOfASoundAreEnough) {
         step();
         std::this_thread::sleep_for(std::chrono::milliseconds(150));
     }
-    EXPECT_TRUE(comesTrue([this] { return audibleEffects() == 3; }));
+    EXPECT_TRUE(comesTrue([this] { return audibleEffects() == 2; }));
 }
 
 TEST_F(SoundTest, ManyLoudSoundsAtATimeDoNotClip) {

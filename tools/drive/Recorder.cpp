@@ -7,10 +7,13 @@
 
 #include <algorithm>
 #include <array>
+#include <chrono>
 #include <cmath>
 #include <csignal>
 #include <cstdlib>
+#include <thread>
 
+#include "engine/mixer.h"
 #include "tools/drive/Driver.h"
 
 namespace ovri {
@@ -43,6 +46,8 @@ Recorder::~Recorder() {
 }
 
 void Recorder::record(double seconds) {
+    if (_plays && Mixer::isFading())
+        std::this_thread::sleep_for(std::chrono::duration<double>(seconds));  // by the real clock only
     _owed += seconds * SAMPLE_RATE;
     std::size_t bytes = static_cast<std::size_t>(_owed) * SAMPLE_BYTES;
     _owed -= std::floor(_owed);
@@ -50,6 +55,7 @@ void Recorder::record(double seconds) {
     while (bytes > 0) {
         const ssize_t count = ::read(_card, heard.data(), std::min(bytes, heard.size()));
         if (count > 0) {
+            _plays = true;
             _out.write(heard.data(), count);
             bytes -= count;
             continue;

@@ -21,7 +21,8 @@ public:
 private:
     std::ofstream _out;
     int _card = -1;
-    double _owed = 0;  // samples of each channel
+    bool _plays = false;  // the mixer has opened the card
+    double _owed = 0;     // samples of each channel
 };
 
 }  // namespace ovri
