@@ -50,6 +50,8 @@ TEST_F(Pieces, AClaimButtonTakesOneTapAndComesBackAfterARefusal) {
     EXPECT_EQ(tapTwice(), 1);
     push(ErrCodeNotify{.code = 10005});
     EXPECT_EQ(tapTwice(), 1);
+    wait(PATIENCE);
+    EXPECT_EQ(tapTwice(), 1) << "nobody has answered";
     button->setStatus(3);
     EXPECT_EQ(tapTwice(), 0);
     EXPECT_TRUE(sees("已领取"));

@@ -170,7 +170,7 @@ void ArmoryManager::reqSpeedUpProduce(UInt16 buildId, UInt32 index) {
 }
 
 void ArmoryManager::reqProducerActiveReq(Int16 buildId, Int64 unitId) {
-    request(ProducerActiveReq{buildId, unitId});
+    _production.send<ProducerActiveRsp>(ProducerActiveReq{buildId, unitId});
 }
 
 void ArmoryManager::reqSetDefence(const Formation& defence) {

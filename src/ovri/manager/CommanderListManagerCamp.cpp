@@ -85,11 +85,11 @@ void CommanderListManager::HunterKillMonsterReq(UInt32 monsterId) {
 }
 
 void CommanderListManager::HunterSkillUpReq(UInt32 skillId) {
-    request(ovri::HunterSkillUpReq{.id = skillId});
+    _lesson.send<HunterSkillUpRsp>(ovri::HunterSkillUpReq{.id = skillId});
 }
 
 void CommanderListManager::HunterTalentActReq(UInt32 talentId) {
-    request(ovri::HunterTalentActReq{.id = talentId});
+    _lesson.send<HunterTalentActRsp>(ovri::HunterTalentActReq{.id = talentId});
 }
 
 }  // namespace ovri
