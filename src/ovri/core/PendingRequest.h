@@ -6,7 +6,7 @@
 namespace ovri {
 
 /// One request at a time, so that a second tap does not pay twice. It is free again before anybody else hears one of
-/// the named replies or an error code, and when the connection goes or comes.
+/// the named replies or a refusal, when the connection goes or comes, and when nothing has come for long (patience.h).
 ///
 ///     _draw.send<GeneralDrawRsp>(GeneralDrawReq{.type = type});
 class PendingRequest : private Owner {
