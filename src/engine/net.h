@@ -69,8 +69,10 @@ struct HttpRequest {
 
     String url;
     Method method = Method::Get;  // a POST has an empty body
-    String saveAs;                // a download: the body goes to this file below the writable path, once complete
-    double timeout = 30;          // seconds without data, on the loop's clock
+    // A download: the body goes to this file below the writable path, once complete. One that is longer than
+    // Files::roomForDownloads() fails.
+    String saveAs;
+    double timeout = 30;  // seconds without data, on the loop's clock
 };
 
 struct HttpResult {
@@ -88,7 +90,8 @@ Job http(const HttpRequest& request, JobProgress progress, std::function<void(co
 /// kill and finishUnzip(), the folder is as it was. Both paths lie below the writable path.
 Job unzip(const String& file, const String& folder, JobProgress progress, std::function<void(bool ok)> done);
 
-/// Before the first look into a folder that unzip() has written: a kill may have left it under another name.
+/// Before the first look into a folder that unzip() has written: a kill may have left it under another name, and
+/// beside it what takes the room of the next try.
 void finishUnzip(const String& folder);
 
 }  // namespace ovri

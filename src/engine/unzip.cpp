@@ -22,6 +22,7 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr std::size_t BLOCK_SIZE = 64 * 1024;
+constexpr Int64 LEAST_ON_DISK = 4096;  // what an empty file or folder takes
 constexpr const char* TOO_LARGE = "it would fill the device";
 
 void require(bool condition, const char* otherwise) {
@@ -67,6 +68,7 @@ public:
 
     /// `mayWrite` throws where no further bytes may follow.
     void extractTo(const fs::path& folder, const std::function<void(Int64 bytes)>& mayWrite) {
+        mayWrite(LEAST_ON_DISK);
         const auto path = folder / archive_entry_pathname(_entry);
         fs::create_directories(isFolder() ? path : path.parent_path());
         if (isFolder()) return;
@@ -98,11 +100,20 @@ fs::path asideOf(const fs::path& folder) {
     return folder.string() + ".old";
 }
 
-/// Puts that folder back if nothing has taken its place.
-void putBack(const fs::path& folder) {
-    std::error_code nothingAside;
-    if (!fs::exists(folder, nothingAside)) fs::rename(asideOf(folder), folder, nothingAside);
-    fs::remove_all(asideOf(folder), nothingAside);
+fs::path nextOf(const fs::path& folder) {
+    return folder.string() + ".unpacking";
+}
+
+/// Puts the folder back if nothing has taken its place, and removes all that stands beside it.
+void tidyUp(const fs::path& folder) {
+    std::error_code nothingThere;
+    if (!fs::exists(folder, nothingThere)) fs::rename(asideOf(folder), folder, nothingThere);
+    fs::remove_all(asideOf(folder), nothingThere);
+    fs::remove_all(nextOf(folder), nothingThere);
+}
+
+Descriptor openFolder(const fs::path& folder) {
+    return Descriptor(::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
 }
 
 bool move(const fs::path& from, const fs::path& to, unsigned flags = 0) {
@@ -112,22 +123,17 @@ bool move(const fs::path& from, const fs::path& to, unsigned flags = 0) {
 /// The next state of a folder, built beside it. The folder itself changes only in swapIn(), if possible in one step.
 class NextFolder {
 public:
-    explicit NextFolder(const fs::path& folder) : _folder(folder), _next(folder.string() + ".unpacking") {
+    explicit NextFolder(const fs::path& folder) : _folder(folder), _next(nextOf(folder)) {
         fs::create_directories(_folder.parent_path());
         // One at a time, or the later would swap the earlier one's files out again.
-        _parent = Descriptor(::open(_folder.parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
+        _parent = openFolder(_folder.parent_path());
         ::flock(_parent.get(), LOCK_EX);
-        putBack(_folder);
-        fs::remove_all(_next);  // a killed run may have left one
-        fs::create_directory(_next);
+        tidyUp(_folder);  // after a killed run
+        require(fs::create_directory(_next), "there is no room beside the folder");
     }
 
     /// Removes the unfinished work or, after the swap, the old state.
-    ~NextFolder() {
-        putBack(_folder);
-        std::error_code leftForNextTime;
-        fs::remove_all(_next, leftForNextTime);
-    }
+    ~NextFolder() { tidyUp(_folder); }
 
     const fs::path& path() const { return _next; }
 
@@ -206,12 +212,12 @@ private:
             require(!stop.stop_requested(), "nobody waits for it any more");
             require(bytes <= _files.roomForDownloads(), TOO_LARGE);
         };
+        NextFolder next((fs::path(*_folder) / "").parent_path());
         Int64 room = _files.roomForDownloads();
         for (ZipReader reader(*_file); reader.next(); ++_total) {
             room -= reader.size();
             require(room >= 0, TOO_LARGE);
         }
-        NextFolder next((fs::path(*_folder) / "").parent_path());
         for (ZipReader reader(*_file); reader.next(); ++_unpacked) reader.extractTo(next.path(), mayWrite);
         mayWrite(0);
         next.swapIn();
@@ -232,7 +238,9 @@ private:
 }  // namespace
 
 void finishUnzip(const String& folder) {
-    putBack(folder);
+    const Descriptor parent = openFolder(fs::path(folder).parent_path());
+    const bool inUse = ::flock(parent.get(), LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    if (!inUse) tidyUp(folder);
 }
 
 Job unzip(const String& file, const String& folder, JobProgress progress, std::function<void(bool ok)> done) {

@@ -50,21 +50,25 @@ Client::~Client() {
 }
 
 void Client::start() {
-    leaveOldUpdates();
     finishUnzip(updateFolder());
+    leaveOldUpdates();
     _launcher.start();
 }
 
 void Client::leaveOldUpdates() {
-    if (storedInstallVersion() == installVersion()) return;
-    std::error_code none;
-    for (const auto& entry : std::filesystem::directory_iterator(files().writablePath(), none)) {
-        if (entry.path().filename().string().starts_with(UPDATE_FOLDER)) files().deleteFolder(entry.path().string());
+    if (storedInstallVersion() != installVersion()) {
+        files().deleteFolder(updateFolder());  // the others' only once nothing stored speaks of them
+        storage().setText(INSTALL_VERSION_KEY, installVersion());
+        storage().setText(CONTENT_VERSION_KEY, installVersion());
+        storage().erase(CONTENT_MD5_KEY);
+        storage().flush();
     }
-    storage().setText(INSTALL_VERSION_KEY, installVersion());
-    storage().setText(CONTENT_VERSION_KEY, installVersion());
-    storage().erase(CONTENT_MD5_KEY);
-    storage().flush();
+    std::error_code none;
+    const String own = updateFolder(), all = files().writablePath() + String(UPDATE_FOLDER);
+    for (const auto& entry : std::filesystem::directory_iterator(files().writablePath(), none)) {
+        const String path = entry.path();
+        if (path.starts_with(all) && path != own && !path.starts_with(own + ".")) files().deleteFolder(path);
+    }
 }
 
 String Client::updateFolder() const {

@@ -48,10 +48,7 @@ void ContentDownloader::startUpdate(const ContentManifest::Package& package) {
     if (_manifest.getUpdatePkgSize(package.id) == 0) {
         return nextFrame("empty", [this] { _listener({UpdateEvent::UPDATE_FINISHED}); });
     }
-    if (package.totalSize > files().roomForDownloads()) {
-        logLine(join("Package ", package.id, " would fill the device"));
-        return conclude(UpdateEvent::UPDATE_FAILED);
-    }
+    files().deleteFile(packageFile());  // of an unpacking that was left or killed: it takes the room of this one
     _job =
         http({.url = join(_baseUrl, "/version/", package.id, ".zip"), .saveAs = packageFile()},
              bind([this](Int64 received, Int64) { onBytes(received); }),

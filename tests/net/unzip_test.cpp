@@ -157,6 +157,7 @@ TEST_F(UnzipTest, FoldersThatCannotBeSwappedAreMovedOneAfterTheOther) {
     EXPECT_FALSE(fs::exists(root + "updates/content"));
     finishUnzip(root + "updates/content");
     EXPECT_EQ(tree(), old);
+    EXPECT_THAT(tree("updates"), SizeIs(old.size()));
 
     const PoorDisk disk({.folders = PoorDisk::Folders::MoveSingly});
     EXPECT_TRUE(unpack());

@@ -340,6 +340,16 @@ TEST_F(Update, AKillAtAnyStepLeavesWholeContentAndTheNextStartFinishes) {
     }
 }
 
+TEST_F(Update, WhatAKilledUpdateHasLeftTakesNoRoomFromTheNext) {
+    publishNote(101, 1'000'000);
+    for (const char* left : {".zip", ".zip.part", ".unpacking/res/padding"}) {
+        files().write(game().updateFolder() + left, String(900'000, 'x'));
+    }
+    const PoorDisk disk({.room = RESERVED_ROOM + 2'500'000, .holdsFiles = true});
+    EXPECT_EQ(tryLogin(), "");
+    EXPECT_EQ(note(), "101");
+}
+
 TEST_F(Update, TheBarShowsTheDownloadAndThenTheUnpacking) {
     publishNote(101, 2'000'000);
     start();

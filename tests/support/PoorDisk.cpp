@@ -9,6 +9,7 @@
 #include <cerrno>
 #include <csignal>
 #include <cstdio>
+#include <filesystem>
 
 namespace ovri {
 namespace {
@@ -23,6 +24,17 @@ PoorDisk::PoorDisk(const Options& options) : _options(options), _room(options.ro
 
 PoorDisk::~PoorDisk() {
     disk = nullptr;
+}
+
+Int64 PoorDisk::takeLook(const char* folder) {
+    Int64 taken = 0;
+    if (_options.holdsFiles) {
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+            std::error_code gone;
+            if (const auto size = entry.file_size(gone); !gone) taken += static_cast<Int64>(size);
+        }
+    }
+    return _room.fetch_sub(_options.lostEachLook) - taken;
 }
 
 bool PoorDisk::allowsMove(unsigned flags) {
@@ -45,7 +57,7 @@ extern "C" int statvfs(const char* path, struct statvfs* answer) noexcept {
     answer->f_bfree = answer->f_bavail = real.f_bavail;
     if (ovri::disk) {
         answer->f_frsize = 1;
-        answer->f_bfree = answer->f_bavail = std::max<ovri::Int64>(0, ovri::disk->takeLook());
+        answer->f_bfree = answer->f_bavail = std::max<ovri::Int64>(0, ovri::disk->takeLook(path));
     }
     return 0;
 }

@@ -14,6 +14,7 @@ public:
     struct Options {
         Int64 room = Int64{1} << 40;  // free at the first look
         Int64 lostEachLook = 0;       // to others that write meanwhile
+        bool holdsFiles = false;      // what lies below the folder takes of the room
         Folders folders = Folders::Swap;
     };
 
@@ -22,7 +23,7 @@ public:
     ~PoorDisk();
 
     /// What the system answers; see statvfs() and renameat2().
-    Int64 takeLook() { return _room.fetch_sub(_options.lostEachLook); }
+    Int64 takeLook(const char* folder);
     bool allowsMove(unsigned flags);
 
 private:
