@@ -162,6 +162,8 @@ void UpdateManager::installPkg(const String& download, const String& saveUrl, co
     const auto error = std::make_shared<std::error_code>();
     const auto copy = [=] {
         std::filesystem::copy_file(download, saveUrl, std::filesystem::copy_options::overwrite_existing, *error);
+        std::error_code nothingLeft;
+        if (*error) std::filesystem::remove(saveUrl, nothingLeft);
     };
     const auto install = [=] {
         files().deleteFile(download);
