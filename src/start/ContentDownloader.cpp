@@ -88,7 +88,8 @@ void ContentDownloader::unpack() {
 
 void ContentDownloader::conclude(UpdateEvent::Code code) {
     files().deleteFile(packageFile());
-    _listener({code});
+    const bool hasRoom = 2 * _package.totalSize <= files().roomForDownloads();
+    _listener({code == UpdateEvent::UPDATE_FINISHED || hasRoom ? code : UpdateEvent::NO_ROOM});
 }
 
 }  // namespace ovri

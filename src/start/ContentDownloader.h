@@ -16,6 +16,7 @@ struct UpdateEvent {
         UPDATE_FAILED,  // the package has not come, or is not the one that the manifest describes
         DECOMPRESS_PROGRESS,
         ERROR_DECOMPRESS,
+        NO_ROOM,  // on the device, for the package and what it unpacks to
         UPDATE_FINISHED,
     };
 

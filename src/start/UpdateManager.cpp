@@ -26,6 +26,7 @@ constexpr const char* UPDATING = "更新版本";
 constexpr const char* CHECK_FAILED = "初始化失败，请稍候重试!!";
 constexpr const char* UPDATE_FAILED = "更新失败，请检测网络设置并重启游戏";
 constexpr const char* UNPACKING_FAILED = "解压失败,请重启游戏再试";
+constexpr const char* NO_ROOM = "存储空间不足，请清理后重启游戏";
 
 struct ReinstallAnswer {
     RawJson reinstall;  // nothing but true locks the player out
@@ -194,6 +195,7 @@ void UpdateManager::onUpdateEvent(const UpdateEvent& event) {
         case UpdateEvent::DECOMPRESS_PROGRESS: return progressHandler(event);
         case UpdateEvent::UPDATE_FINISHED: return nextVersionStep();
         case UpdateEvent::UPDATE_FAILED: return showRestartAlert("LoginModule.onConnClosed", UPDATE_FAILED);
+        case UpdateEvent::NO_ROOM: return showRestartAlert("UpdateManager:onUpdateError", NO_ROOM);
         case UpdateEvent::ERROR_DECOMPRESS:
         case UpdateEvent::ERROR_DOWNLOAD_MANIFEST:
         case UpdateEvent::ERROR_PARSE_MANIFEST: return onUpdateError(event.code);

@@ -212,7 +212,8 @@ TEST_F(Update, WhateverGoesWrongThePlayerIsToldAndTheOldContentStays) {
         {"too short", [&] { ++asset().totalSize; }},
         {"too long", [&] { --asset().totalSize; }},
         {"full disk", [&] { fullDisk.emplace(4096); }},
-        {"more than there is room for", [&] { poorDisk.emplace(PoorDisk::Options{.room = RESERVED_ROOM + 5000}); }},
+        {"more than there is room for", [&] { poorDisk.emplace(PoorDisk::Options{.room = RESERVED_ROOM + 5000}); },
+         "存储空间不足，请清理后重启游戏"},
         {"leads outside",
          [&] {
              updates().publish(101, {{"res/note.txt", "new"}, {"../outside", "x"}});
