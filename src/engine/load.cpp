@@ -47,6 +47,12 @@ auto searchRank(const String& file) {
     return std::ranges::find_if(paths, [&](const String& path) { return file.starts_with(path); }) - paths.begin();
 }
 
+/// The name by which such a file was found; empty if it lies in no search path.
+String contentName(const String& file) {
+    const auto rank = searchRank(file);
+    return rank < std::ssize(files().searchPaths()) ? file.substr(files().searchPaths()[rank].size()) : "";
+}
+
 }  // namespace
 
 void loadImage(std::string_view name, Loaded done) {
@@ -98,12 +104,17 @@ std::optional<Textures::ImageFile> Textures::locate(const String& name) const {
 
 Ref<Texture> Textures::open(const String& name) {
     if (const auto known = _textures.find(name); known != _textures.end()) return known->second;
-    const auto file = locate(name);
-    const auto area = file ? measureImage(file->path) : std::nullopt;
-    if (!area) {
-        logOnce(file ? "damaged picture: " + file->path : "missing picture: " + name);
-        return nullptr;
+    auto file = locate(name);
+    if (!file) logOnce("missing picture: " + name);
+    auto area = file ? measureImage(file->path) : std::nullopt;
+    if (file && !area) {
+        logOnce("damaged picture: " + file->path);
+        // One of an update must not take away the shipped picture, such as that of the only key.
+        for (const String& hidden : files().resolveAll(contentName(file->path))) {
+            if (!area && (area = measureImage(hidden))) file->path = hidden;
+        }
     }
+    if (!area) return nullptr;
     const auto texture = std::make_shared<Texture>(file->path, *area, file->density);
     _textures[name] = texture;
     if (_options.decodeAhead) decode(texture, {});

@@ -351,6 +351,11 @@ TEST_F(Update, WhatAKilledUpdateHasLeftTakesNoRoomFromTheNext) {
     EXPECT_EQ(note(), "101");
 }
 
+TEST_F(Update, ADamagedPictureOfTheLoginButtonLocksNobodyOut) {
+    install("res/image/login/login_btn.png", "damaged");
+    EXPECT_EQ(tryLogin(), "");
+}
+
 TEST_F(Update, TheBarShowsTheDownloadAndThenTheUnpacking) {
     publishNote(101, 2'000'000);
     start();
