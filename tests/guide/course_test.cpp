@@ -4,6 +4,7 @@
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/screens.h"
+#include "ovri/world/manager/SceneManager.h"
 #include "tests/support/GameTest.h"
 #include "tools/drive/follow.h"
 
@@ -75,6 +76,20 @@ TEST_F(Course, ALostFightIsNoReasonForPraiseAndComesAgain) {
     EXPECT_EQ(position(), std::pair(6, 1));
     for (int times = 0; times < 10 && !isOpen("FightMod"); ++times) ASSERT_NO_THROW(follow(*this));
     EXPECT_TRUE(isOpen("FightMod"));
+}
+
+/// And not left on the tutorial's map, among the besiegers.
+TEST_F(Course, WhoCannotHoldTheSiegeEndsTheCourseAtHome) {
+    account = "new:anna";
+    cue("guide", "20");
+    login(account);
+    answer("FightReq", "FightResV2", R"({"result": 0})");
+    for (int deeds = 0; position().first != GuideManager::NO_GUIDE; ++deeds) {
+        ASSERT_LT(deeds, 40);
+        ASSERT_NO_THROW(follow(*this));
+    }
+    EXPECT_TRUE(waitUntil([] { return the<SceneManager>().getSceneId() == SceneId::Home; }));
+    EXPECT_TRUE(waitUntil([] { return !reachableControls("TaskIcon").empty(); }));
 }
 
 /// Of a fleet that has sailed, too.

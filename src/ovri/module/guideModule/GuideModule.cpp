@@ -221,9 +221,16 @@ void GuideModule::guideComplete(int id) {
     _curId = next;
     the<GuideManager>().reqSaveGuide(next, 0, 0);
     if (next != GuideManager::NO_GUIDE) return startGuide(next, 0);
-    if (id <= GuideManager::LAST_OF_COURSE) announceBuildings();
+    if (id <= GuideManager::LAST_OF_COURSE) endCourse();
     the<GuideManager>().toOpenNewBuilding();
     if (auto* main = getModule<MainModule>("MainMod")) main->checkOutVipExpire();
+}
+
+/// Whoever was let off a step on the tutorial's map is still there.
+void GuideModule::endCourse() {
+    if (_firstShow) std::exchange(_firstShow, nullptr)->dispose();
+    if (scene().getSceneId() == SceneId::Novice) the<WorldManager>().changeScene(SceneId::Home);
+    announceBuildings();
 }
 
 // Buildings that bring a guide with them

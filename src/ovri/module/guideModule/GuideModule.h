@@ -39,6 +39,7 @@ private:
     void addGuide(const GuideStart& wanted);
     void clearGuide();
     void guideComplete(int id);
+    void endCourse();
 
     void buildingBegins(const BuildData& building);
     void buildingsChange(const std::vector<BuildData>& buildings);
