@@ -158,13 +158,13 @@ TEST_F(Arena, ReportsAreSortedFetchedOnceAndDeletedWithoutTheTopTen) {
                         {{.id = 4}}});
     open("ArenaEMailMod");
     wait(1);
-    EXPECT_TRUE(sees("你挑战了B，挑战方战斗胜利") && sees("A挑战了你，挑战方战斗失败") && sees("未读2封"));
+    EXPECT_TRUE(sees("你挑战了B，挑战方战斗胜利") && sees("A挑战了你，挑战方战斗失败") && sees("未读：2"));
     tap("envelope");
     tap("envelope");
     push(ArenaReadReportRsp{3, {{.id = 3, .type = 1}}});
     close("ArenaReportMod");
     wait(1);
-    EXPECT_TRUE(sees("未读1封"));
+    EXPECT_TRUE(sees("未读：1"));
     tap("envelope");
     EXPECT_TRUE(isOpen("ArenaReportMod"));
     EXPECT_THAT(asked<ArenaReadReportReq>(), ElementsAre(FieldsAre(3)));

@@ -68,7 +68,7 @@ TEST_F(SceneTouch, AFlickGlidesOnAndSlowsDown) {
     };
     goHome();
     for (const auto& [where, way, glide] : cases) {
-        if (where == SceneId::World) goToSea();
+        if (where == SceneId::World) goToSea({300, 300});  // with nothing there to be tapped
         flick(way);
         const Point lifted = focus();
         wait(2.1);

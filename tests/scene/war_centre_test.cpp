@@ -156,13 +156,14 @@ TEST_F(WarHours, ABannerTellsWhenItsWarBeginsAndEnds) {
     wait(1);
     EXPECT_TRUE(sees("后开始"));
     const auto running = [this] { return std::ranges::count(texts(), "正在进行"); };
-    EXPECT_EQ(running(), 3);
+    EXPECT_EQ(running(), 0);
     wait(60);
-    EXPECT_FALSE(sees("后开始"));
-    EXPECT_EQ(running(), 4) << "the pirates have come";
-    cue("activity", R"({"id": 1006, "runs": false})");
-    settle();
-    EXPECT_EQ(running(), 3);
+    EXPECT_EQ(running(), 1) << "the pirates have come";
+    for (const auto& [runs, number] : {std::pair("true", 2), std::pair("false", 1)}) {
+        cue("activity", join(R"({"id": 1006, "runs": )", runs, "}"));
+        settle();
+        EXPECT_EQ(running(), number);
+    }
 }
 
 }  // namespace

@@ -42,6 +42,7 @@ protected:
     void produce(const RenWuCfg& task) {
         const auto factory = buildings().getTaskBuildObjByType(numberAt(task.model, 2).value()).value();
         the<ArmoryManager>().reqProducerActiveReq(static_cast<Int16>(factory), task.target);
+        settle();
         the<ArmoryManager>().reqProduceWeapon(static_cast<UInt16>(factory), task.target, task.target_value);
         settle();
         waitAnHour();

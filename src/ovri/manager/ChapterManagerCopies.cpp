@@ -147,8 +147,9 @@ Int64 ChapterManager::getUnitListHp(std::span<const WeaponUnit> units) {
 
 Int64 ChapterManager::getJTTotalXiaohao() const {
     Int64 cost = 0;
-    for (const Int64 id : _state.jtChapterList) {
-        for (const StageEntry& copy : getChapterInfo(id)->battleList) {
+    for (const auto& [id, chapter] : _state.chapterMap) {
+        if (!isJunTuanChapter(id)) continue;
+        for (const StageEntry& copy : chapter.battleList) {
             const auto* stage = row<ZhanYiCfg>(copy.battleId());
             if (stage && copy.battle.state == StageRecord::KILLED) cost += std::max<Int64>(0, stage->gongxian_xiaohao);
         }
