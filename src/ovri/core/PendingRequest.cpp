@@ -18,7 +18,7 @@ constexpr double NEXT_ANSWER = 5;     // after a late one
 
 }  // namespace
 
-void PendingRequest::await(std::initializer_list<EventKey> replies) {
+void PendingRequest::await(UInt16 request, std::initializer_list<EventKey> replies) {
     removeAllEvents();
     _waiting = true;
     const Callback end = [this] {
@@ -32,14 +32,14 @@ void PendingRequest::await(std::initializer_list<EventKey> replies) {
         cancel(OVERDUE);
         rearm(WAIT, NEXT_ANSWER, end);
     };
-    const auto onRefusal = [onAnswer, opcode = replies.begin()->opcode](const ErrCodeNotify& error) {
-        if (mayRefuse(error.code, opcode)) onAnswer();
+    const auto onRefusal = [onAnswer, request](const ErrCodeNotify& error) {
+        if (mayRefuse(error.code, request)) onAnswer();
     };
     addEvent(replies, onAnswer, BEFORE_MANAGERS);
     addEvent<ErrCodeNotify>(onRefusal, BEFORE_MANAGERS);
     addEvent({EventName::NET_CONNECT_CLOSED, EventName::NET_CONNECT_OK}, end, BEFORE_MANAGERS);
-    rearm(WAIT, PATIENCE, [this, opcode = replies.begin()->opcode] {
-        logLine(join("No answer came, Opcode = ", opcode));
+    rearm(WAIT, PATIENCE, [this, request] {
+        logLine(join("No answer came, Opcode = ", request));
         release();
         dispatchEvent(REQUEST_UNANSWERED);
     });

@@ -15,7 +15,7 @@ public:
     template <Message Reply, Message... Others, Message Request>
     bool send(const Request& message) {
         if (_waiting || !liveConnection() || !request(message)) return false;
-        await({EventKey{.opcode = Reply::opcode}, EventKey{.opcode = Others::opcode}...});
+        await(Request::opcode, {EventKey{.opcode = Reply::opcode}, EventKey{.opcode = Others::opcode}...});
         return true;
     }
 
@@ -24,7 +24,7 @@ public:
     void release();
 
 private:
-    void await(std::initializer_list<EventKey> replies);
+    void await(UInt16 request, std::initializer_list<EventKey> replies);
 
     bool _waiting = false;
 };
