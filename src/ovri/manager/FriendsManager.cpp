@@ -115,11 +115,11 @@ void FriendsManager::reqFriendsDeleteReq(Int64 id) {
 }
 
 void FriendsManager::reqFriendsWishReq(Whom type, Int64 id) {
-    _blessing.send<FriendsWishRsp>(FriendsWishReq{static_cast<UInt16>(type), id});
+    _blessings[id].send<FriendsWishRsp>(FriendsWishReq{static_cast<UInt16>(type), id});
 }
 
 void FriendsManager::reqFriendsGetWishReq(Whom type, Int64 id) {
-    _taking.send<FriendsGetWishRsp>(FriendsGetWishReq{static_cast<UInt16>(type), id});
+    _takings[id].send<FriendsGetWishRsp>(FriendsGetWishReq{static_cast<UInt16>(type), id});
 }
 
 void FriendsManager::reqFriendsCollectReq(UInt32 pos, BookmarkMarks marks, Saving type) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "ovri/core/PendingRequest.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/net/Proto/Friends.h"
@@ -61,7 +63,8 @@ private:
     void listenToBlessings();
     void listenToBookmarks();
 
-    PendingRequest _adding, _blessing, _taking;
+    PendingRequest _adding;
+    std::map<Int64, PendingRequest> _blessings, _takings;  // by player: he may go down the list without waiting
 };
 
 }  // namespace ovri

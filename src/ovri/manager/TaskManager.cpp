@@ -159,7 +159,7 @@ void TaskManager::reqGetTaskInfo() {
 }
 
 void TaskManager::reqTaskComplete(Int64 id) {
-    _claiming.send<TaskCompleteRsp>(TaskCompleteReq{.id = static_cast<UInt32>(id)});
+    _claims[id].send<TaskCompleteRsp>(TaskCompleteReq{.id = static_cast<UInt32>(id)});
 }
 
 void TaskManager::reqTaskCheckCompleteReq(Int64 id) {
@@ -230,7 +230,7 @@ void TaskManager::reqTaskActiveInfoReq() {
 }
 
 void TaskManager::reqTaskActiveRewardReq(Int64 threshold) {
-    _claiming.send<TaskActiveRewardRsp>(TaskActiveRewardReq{.key = static_cast<Int16>(threshold)});
+    _activenessClaims[threshold].send<TaskActiveRewardRsp>(TaskActiveRewardReq{.key = static_cast<Int16>(threshold)});
 }
 
 void TaskManager::noteProgress(std::span<const KeyInt32> entries) {
@@ -338,7 +338,7 @@ void TaskManager::MilitaryTaskCancelReq(Int64 id) {
 }
 
 void TaskManager::JungongRewardReq(Int64 threshold) {
-    _opening.send<JungongRewardRsp>(ovri::JungongRewardReq{.rewardVal = static_cast<UInt32>(threshold)});
+    _openings[threshold].send<JungongRewardRsp>(ovri::JungongRewardReq{.rewardVal = static_cast<UInt32>(threshold)});
 }
 
 std::vector<Int64> TaskManager::getJungongList() const {

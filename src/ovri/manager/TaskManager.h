@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <set>
 #include <span>
 
@@ -114,7 +115,9 @@ private:
     void setArmyTask(const TaskInfo& task);
     void beginNewDay();
 
-    PendingRequest _claiming, _ordering, _opening;
+    // By task, by activeness and by merit: he may claim one reward after another without waiting.
+    std::map<Int64, PendingRequest> _claims, _activenessClaims, _openings;
+    PendingRequest _ordering;
 };
 
 }  // namespace ovri
