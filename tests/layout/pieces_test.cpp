@@ -1,6 +1,7 @@
 #include "ovri/core/PendingRequest.h"
 #include "ovri/core/patience.h"
 #include "ovri/data/Layer.h"
+#include "ovri/manager/LoginManager.h"
 #include "ovri/manager/PagedList.h"
 #include "ovri/module/common/AmountPicker.h"
 #include "ovri/module/common/PrizeDeal.h"
@@ -132,6 +133,16 @@ TEST_F(Requests, AnUnansweredOneIsGivenUpAndItsLateAnswerFreesNoNewerOne) {
     EXPECT_TRUE(send());
     push(MallBuyItemRsp{});
     EXPECT_FALSE(pending.waiting()) << "nothing is overdue any more";
+}
+
+TEST_F(Requests, WhoeverHasLeftTheGameHearsOfNoSilence) {
+    login("anna");
+    silent("MallBuyItemReq");
+    PendingRequest pending;
+    EXPECT_TRUE(pending.send<MallBuyItemRsp>(MallBuyItemReq{}));
+    the<LoginManager>().logout();
+    wait(PATIENCE + 0.5);
+    EXPECT_FALSE(sees("服务器没有回应"));
 }
 
 TEST_F(Pieces, PagesComeInOrderOneAtATimeAndWithoutDoubles) {

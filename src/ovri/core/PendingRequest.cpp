@@ -38,7 +38,8 @@ void PendingRequest::await(UInt16 request, std::initializer_list<EventKey> repli
     addEvent(replies, onAnswer, BEFORE_MANAGERS);
     addEvent<ErrCodeNotify>(onRefusal, BEFORE_MANAGERS);
     addEvent({EventName::NET_CONNECT_CLOSED, EventName::NET_CONNECT_OK}, end, BEFORE_MANAGERS);
-    rearm(WAIT, PATIENCE, [this, request] {
+    rearm(WAIT, PATIENCE, [this, end, request] {
+        if (!liveConnection()) return end();  // the player has left the game
         logLine(join("No answer came, Opcode = ", request));
         release();
         dispatchEvent(REQUEST_UNANSWERED);

@@ -2,6 +2,7 @@
 
 #include "engine/log.h"
 #include "engine/node.h"
+#include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
 #include "ovri/net/Proto/Player.h"
 
@@ -19,6 +20,7 @@ const std::initializer_list<EventKey> REQUEST_FAILURES = {EventKey{.opcode = Err
 void beginWait(Owner& key, double patience) {
     key.rearm(WAIT, patience, [node = dynamic_cast<const Node*>(&key)] {
         if (node && !node->shown()) return;  // the answer has closed its window
+        if (!liveConnection()) return;       // the player has left the game
         logLine("No answer to a key");
         dispatchEvent(REQUEST_UNANSWERED);
     });
