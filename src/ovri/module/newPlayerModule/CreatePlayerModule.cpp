@@ -113,7 +113,10 @@ void CreatePlayerModule::putNameBox() {
                               .skin = "image/guide/btn_dice.png",
                               .x = display::cx() + NAME_BOX.width / 2 + 48,
                               .y = y,
-                              .click = [this] { the<GuideManager>().reqRandomName(_selected); }});
+                              .click = [this] {
+                                  // Not within the tap, which a request would spend: names are rolled quickly.
+                                  nextFrame("roll", [this] { the<GuideManager>().reqRandomName(_selected); });
+                              }});
 }
 
 void CreatePlayerModule::choose(Gender gender) {
