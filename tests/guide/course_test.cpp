@@ -4,6 +4,7 @@
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/screens.h"
+#include "ovri/module/worldModule/view/WildCoordinatePanel.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "tests/support/GameTest.h"
 #include "tools/drive/follow.h"
@@ -76,6 +77,19 @@ TEST_F(Course, ALostFightIsNoReasonForPraiseAndComesAgain) {
     EXPECT_EQ(position(), std::pair(6, 1));
     for (int times = 0; times < 10 && !isOpen("FightMod"); ++times) ASSERT_NO_THROW(follow(*this));
     EXPECT_TRUE(isOpen("FightMod"));
+}
+
+/// The player has opened the map's keypad, and does not think of closing it.
+TEST_F(Course, ClosesABoxThatLiesOverTheLesson) {
+    account = "new:anna";
+    cue("guide", "20");
+    login(account);
+    while (position() != std::pair(20, 4)) ASSERT_NO_THROW(follow(*this));
+    WildCoordinatePanel::show();
+    ASSERT_TRUE(sees("输入坐标"));
+    EXPECT_TRUE(waitUntil([this] { return !sees("输入坐标"); }, 20));
+    EXPECT_EQ(position(), std::pair(20, 4));
+    EXPECT_TRUE(waitUntil([] { return !reachableControls("hand").empty(); }));
 }
 
 /// And not left on the tutorial's map, among the besiegers.

@@ -4,10 +4,27 @@
 
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/ModuleManager.h"
+#include "ovri/module/common/Popup.h"
 #include "ovri/module/common/manager/AlertManager.h"
 #include "ovri/world/manager/SceneManager.h"
 
 namespace ovri {
+namespace {
+
+/// Boxes that belong to other screens, such as the map's keypad. False if there is none.
+bool closeBoxesBut(std::string_view screen) {
+    std::vector<Ref<Popup>> boxes;
+    for (const LAYER id : {LAYER::FRAME_LAYER, LAYER::ALERT_LAYER}) {
+        for (const auto& child : layer(id).children()) {
+            auto* box = dynamic_cast<Popup*>(child.get());
+            if (box && !box->name().empty() && box->name() != screen) boxes.push_back(refTo(*box));
+        }
+    }
+    for (const auto& box : boxes) box->close();
+    return !boxes.empty();
+}
+
+}  // namespace
 
 void enterScene(SceneId id, std::optional<Tile> place, std::optional<double> panTime) {
     const auto before = the<SceneManager>().getSceneId();
@@ -29,7 +46,7 @@ bool uncover(std::string_view screen) {
     const bool hasAsked = closeQuestions();
     const std::vector<String> above = windowsOver(screen);
     for (const String& window : above) close(window);
-    return hasAsked || !above.empty();
+    return closeBoxesBut(screen) || hasAsked || !above.empty();
 }
 
 bool closeQuestions() {
