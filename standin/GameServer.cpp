@@ -104,6 +104,11 @@ bool GameServer::sendTo(std::string_view account, std::string_view bytes) {
     return reached;
 }
 
+void GameServer::late(double seconds) {
+    _delay = seconds;
+    for (const auto& session : _sessions) session->delay = seconds;
+}
+
 void GameServer::cut() {
     for (const auto& session : _sessions) session->close();
 }
@@ -136,6 +141,7 @@ void GameServer::accept(std::unique_ptr<TcpClient> socket) {
     std::erase_if(_sessions, [](const auto& session) { return !session->isOpen(); });
     _sessions.push_back(std::make_unique<Session>(
         std::move(socket), [this](Session& session, const NetFrame& frame) { receive(session, frame); }));
+    _sessions.back()->delay = _delay;
 }
 
 void GameServer::receive(Session& session, const NetFrame& frame) {

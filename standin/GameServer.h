@@ -44,6 +44,8 @@ public:
     /// Empty JSON means default values.
     void push(std::string_view name, std::string_view json);
     void raw(std::string_view bytes);
+    /// From now on all that the server sends arrives that many seconds late, but for heartbeats.
+    void late(double seconds);
     /// Drops the connections and goes on listening.
     void cut();
 
@@ -75,6 +77,7 @@ private:
 
     std::map<UInt16, Handler> _handlers;
     std::map<UInt16, String> _orderedAnswers;  // whole frames; empty for silence
+    double _delay = 0;
     std::deque<NetFrame> _received;
     std::vector<std::unique_ptr<Session>> _sessions;
     TcpServer _listener;

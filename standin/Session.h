@@ -1,5 +1,7 @@
 #pragma once
 
+#include <deque>
+
 #include "engine/loop.h"
 #include "engine/net.h"
 #include "ovri/net/ByteBuffer.h"
@@ -20,6 +22,9 @@ public:
     }
     void sendBytes(std::string_view bytes);
 
+    /// How many seconds late all arrives that is sent from now on, but for heartbeats: a client would give up the line.
+    double delay = 0;
+
     bool isOpen() const { return _socket->connected(); }
     void close() { _socket->close(); }
 
@@ -27,12 +32,18 @@ public:
     String account;
 
 private:
+    struct Parcel {
+        double arrival;
+        String bytes;
+    };
+
     void onReceive(std::string_view bytes);
     void poll() override;
 
     std::unique_ptr<TcpClient> _socket;
     Receiver _receiver;
     ByteBuffer _input;
+    std::deque<Parcel> _onTheWay;
     String _output;  // what the socket has not taken yet
 };
 

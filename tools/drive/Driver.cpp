@@ -126,6 +126,10 @@ void Driver::silent(const String& request) {
     order([=, this] { server().silent(request); });
 }
 
+void Driver::late(double seconds) {
+    order([=, this] { server().late(seconds); });
+}
+
 void Driver::shutDown() {
     if (_client) _options.engine.manualClock = now();
     _standIn.reset();

@@ -113,6 +113,8 @@ public:
     /// From now on this request gets that reply, or none. They hold through every restart.
     void answer(const String& request, const String& reply, const String& json = {});
     void silent(const String& request);
+    /// From now on all that the game server sends arrives that many seconds late, but for heartbeats.
+    void late(double seconds);
 
     // What the client says, since the last time
 

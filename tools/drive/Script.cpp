@@ -171,6 +171,7 @@ constexpr Command COMMANDS[] = {
     {"raw",        [](Driver& d, Words& w) { connected(d).raw(parseHex(w.rest())); d.settle(); }},
     {"answer",     [](Driver& d, Words& w) { const String req = w.word(), rsp = w.word(); d.answer(req, rsp, w.rest()); }},
     {"silent",     [](Driver& d, Words& w) { d.silent(w.word()); }},
+    {"late",       [](Driver& d, Words& w) { d.late(w.seconds()); }},
     {"account",    [](Driver& d, Words& w) { d.account = w.rest(); }},
     {"cue",        [](Driver& d, Words& w) { const String name = w.word(); d.cue(name, w.rest()); }},
     {"cut",        [](Driver& d, Words&) { d.server().cut(); d.settle(); }},
