@@ -5,6 +5,7 @@
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamBattleManager.h"
 #include "ovri/module/chapterModule/cell/TeamWarTcgCell.h"
+#include "ovri/module/common/layout/Vista.h"
 #include "ovri/net/PlayerAttributes.h"
 #include "ovri/net/Proto/CorpsWar.h"
 #include "ovri/net/Proto/Player.h"
@@ -25,23 +26,24 @@ String bonusOf(int technology) {
     return names + coloured("+" + rateText(level > 0 ? learnt->shuzhi : 0), level > 0 ? COLOR_2 : COLOR_1);
 }
 
+String ownGold() {
+    return getLang("teamBattle_1030", the<RoleManager>().record().jinBi);
+}
+
 }  // namespace
 
 TeamWarTcgPanel::TeamWarTcgPanel(Borrowed<Node> window) : TabPage(window) {
-    const auto ground = put<Picture>(body(), {.file = "image/teamBattle/advance.png", .anchor = BOTTOM_LEFT});
     const auto column = put<Column>(body(), {.gap = ListRow::GAP, .x = body().width() / 2, .fromTop = ListRow::GAP});
     const auto notes = put<Section>(column, {.align = Align::Left});
     for (const char* key : {"teamBattle_1028", "teamBattle_1029"})
         put<Text>(notes, {.text = getLang(key), .style = Text::GOLD, .size = 18, .width = notes->innerWidth()});
-    _gold = put<Text>(notes, {.style = Text::NAME});
+    _gold = put<Text>(notes, {.text = ownGold(), .style = Text::NAME});
     for (int technology = 1; technology <= ZhanZhengKeJiCfg::TECHNOLOGIES; ++technology) {
         _technologies.push_back(make<TeamWarTcgCell>(technology));
         column->add(_technologies.back());
     }
     putBonuses(*column);
-    // On a short phone only its sky looks out below the column, not half a tank.
-    const double room = body().height() - column->height() - 2 * ListRow::GAP;
-    ground->setY(std::min(0.0, room - ground->height()));
+    Vista::putAbove(*column, "legion");
 }
 
 void TeamWarTcgPanel::putBonuses(Column& column) {
@@ -63,7 +65,7 @@ void TeamWarTcgPanel::registerAll() {
 }
 
 void TeamWarTcgPanel::refresh() {
-    _gold->setText(getLang("teamBattle_1030", the<RoleManager>().record().jinBi));
+    _gold->setText(ownGold());
     for (const auto& cell : _technologies) cell->refresh();
     for (int technology = 0; const auto& bonus : _bonuses) bonus->setText(bonusOf(++technology));
 }
