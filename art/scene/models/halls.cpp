@@ -242,6 +242,53 @@ void arena(Kit& kit) {
     }
 }
 
+/// The day's parcels wait before its door.
+void welfareHouse(Kit& kit) {
+    kit.plate(124, 112, EARTH(0x8a9a4e));
+    const Material wall = WALL(0xeedfba), paving = CONCRETE(0xd0c6ac);
+    kit.box(0, -34, 2, 34, 42, 1, paving, .2f);
+    kit.box(0, -20, 2, 100, 14, 1, paving, .2f);
+    kit.block(0, 24, 2, 100, 38, 32, wall, 2, 14);
+    kit.hip(0, 24, 34, 100, 38, 17, TILES);
+    kit.chimney(26, 30, 40, 3.4f, 18);
+
+    // The middle stands out under a gable.
+    kit.block(0, 14, 2, 34, 46, 38, wall, 2, 40);
+    {
+        const auto across = kit.at(0, 14, 40, 90);
+        kit.gable(0, 0, 0, 50, 38, 15, TILES, wall);
+    }
+    {
+        const auto face = kit.onWall(0, -9.5f, 34);
+        kit.pillar(0, 0, 0, 8.5f, 1.6f, BLUE);
+        kit.star(0, 0, 1, 7, YELLOW, 1.4f);
+    }
+    kit.box(0, -13, 2, 32, 12, 3, paving);
+    for (const float sign : SIDES) kit.pillar(sign * 13, -16, 5, 1.8f, 15, WHITE);
+    for (int stripe = -3; stripe <= 3; stripe++)
+        kit.box(stripe * 5, -14, 20, 5, 13, 1.6f, stripe % 2 ? WHITE : RED, .2f);
+    kit.box(0, -9.4f, 5, 11, 1, 14, WOOD(0x6b4630));
+
+    const auto parcel = [&](float x, float y, float z, float size, float turn, const Material& paper) {
+        const auto here = kit.at(x, y, z, turn);
+        const Material ribbon = GOLD(0xf2cf5a);
+        kit.box(0, 0, 0, size, size, size * .8f, paper);
+        kit.box(0, 0, 0, size + .8f, size * .24f, size * .8f + .5f, ribbon, .2f);
+        kit.box(0, 0, 0, size * .24f, size + .8f, size * .8f + .5f, ribbon, .2f);
+        kit.ball(0, 0, size * .86f, size * .17f, ribbon);
+    };
+    parcel(24, -38, 2, 12, 8, RED);
+    parcel(38, -34, 2, 11, -12, BLUE(0x3a7ab0));
+    parcel(30, -34, 12, 9, 25, LEAF(0x5c9a3c));
+    parcel(30, -48, 2, 9, 30, YELLOW(0xd98a2e));
+    for (const float sign : SIDES) {
+        kit.lamp(sign * 22, -26, 2, 20);
+        kit.hedge(sign * 38, -3, 2, 28);
+        kit.tree(sign * 54, -34 + sign * 16, 2, 28);
+    }
+    kit.flag(-34, -40, 2, 44);
+}
+
 void prison(Kit& kit) {
     kit.plate(126, 126, EARTH(0x8d8778));
     const Material grey = WALL(0xa9a79c);

@@ -25,6 +25,7 @@ void laboratory(Kit& kit);
 void turningDish(Kit& kit);
 void academy(Kit& kit);
 void legionHall(Kit& kit);
+void welfareHouse(Kit& kit);
 void arena(Kit& kit);
 void prison(Kit& kit);
 void carrierHq(Kit& kit);

@@ -1,4 +1,4 @@
-// The place to which a window belongs, which a tall phone shows above the window's content.
+// The places to which windows belong. A tall phone shows them above the content of the window.
 #include "models/world.h"
 #include "shots/shots.h"
 #include "shots/vista.h"
@@ -91,6 +91,19 @@ void shootPlaces(const Studio& studio) {
            {standard, {-80, -84}},
            {standard, {80, -84}}},
           {-30, 10}, 1.4f, EVENING);
+
+    // Small ones, which the windows themselves show in a frame.
+    const auto inset = [&](const std::string& name, Size size, Plan plan, const Cast& cast, Point centre, float zoom) {
+        const Quality fine{.grid = 8, .suns = 1, .skies = 1};
+        shootVista(studio, "image/" + name + ".jpg", std::move(plan), cast,
+                   {.size = size, .centre = centre, .camera = {30, zoom}, .quality = fine});
+    };
+    inset("team/welfareHouse", {236, 176}, {.clearings = {grounds}}, {{welfareHouse, {}}}, {0, 16}, .98f);
+    inset("cityBattle/cityLogo", {200, 112}, {.inland = [](Point at) { return 130 + at.x * .35f + at.y * 1.05f; }},
+          {{city, {}, {.look = 1}}}, {-8, 12}, .5f);
+    inset("cityBattle/reportLogo", {80, 80}, {},
+          {{city, {}, {.look = 4}}, {blaze, {30, -10, 18}, {}, .6f}, {tank, {24, -100}, {.turn = 80, .look = 7}, .8f}},
+          {-16, 2}, .5f);
 }
 
 }  // namespace ovri::art

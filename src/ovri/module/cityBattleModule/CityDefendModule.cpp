@@ -13,7 +13,12 @@ namespace ovri {
 namespace {
 
 constexpr double EFFECT_HEIGHT = 50, PITCH = ListRow::HEIGHT + ListRow::GAP;
-constexpr std::size_t MOST_TROOPS = 3;
+
+/// How many troops the list shows at once: as many as the screen has room for beside the rest.
+std::size_t mostTroops() {
+    constexpr double REST = 680;
+    return static_cast<std::size_t>(std::max(1.0, (screenSize().height - REST) / PITCH));
+}
 
 /// The place loses its strength, or a new holder gains it, until the time is up.
 double strengthAfter(const CityScoutRsp& found, double secondsLeft) {
@@ -38,6 +43,7 @@ void CityDefendModule::doLoad(const LoadData& data) {
 
     Column& column = popup({.title = getLang("cityBattle_1002", city->name)}).column();
     const double width = column.width();
+    putOnChart(column, "scoutBg", *city);
     _time = put<Text>(column, {.size = 20, .align = Align::Centre, .width = width});
     _occupation = put<Bar>(column, {.name = "occupation", .percent = 0, .width = width, .height = 25});
     const auto effect = put<Section>(column, {.title = "占领效果", .width = width});
@@ -66,7 +72,7 @@ void CityDefendModule::showFindings(const CityScoutRsp& found) {
     const ChengShiCfg& city = *_place.city();
     _effect->setText(city.leix == ChengShiCfg::CENTRE ? "成功占领城市" : strongholdBonus(city.leix));
     _troops->source = [troops = found.troopList] { return troops; };
-    reloadFitted(*_troops, found.troopList.size(), PITCH, MOST_TROOPS);
+    reloadFitted(*_troops, found.troopList.size(), PITCH, mostTroops());
 }
 
 SCREEN(CityDefendModule)

@@ -6,7 +6,6 @@
 #include "ovri/manager/mapOrders.h"
 #include "ovri/module/cityBattleModule/cityOrders.h"
 #include "ovri/module/cityBattleModule/panel/CityDetailAlert.h"
-#include "ovri/module/common/ModelView.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/language.h"
 #include "ovri/module/wildInfoModule/placeActions.h"
@@ -14,9 +13,6 @@
 
 namespace ovri {
 namespace {
-
-constexpr Size VIEW{540, 300};
-constexpr double MODEL_SCALE = 1.5;
 
 MapPlace placeOf(const CityData& city) {
     return {city.pos, MapObjectInfo::of(*city.city())};
@@ -51,15 +47,7 @@ void CityOperationModule::doLoad(const LoadData& data) {
 }
 
 void CityOperationModule::putView(Column& column, const ChengShiCfg& city) {
-    const auto view = put<Node>(column, {.width = VIEW.width, .height = VIEW.height});
-    put<Picture>(view, {.file = "image/cityBattle/cityBg.jpg", .x = VIEW.width / 2, .y = VIEW.height / 2});
-    const auto model = put<ModelView>(view, {.model = city.waixing_id,
-                                             .x = VIEW.width / 2,
-                                             .y = VIEW.height / 2,
-                                             .width = VIEW.width / MODEL_SCALE,
-                                             .height = (VIEW.height - 16) / MODEL_SCALE});
-    model->setScale(MODEL_SCALE);
-
+    const auto view = putOnChart(column, "cityBg", city);
     struct Key {
         const char *name, *picture;
         Callback click;
@@ -69,9 +57,9 @@ void CityOperationModule::putView(Column& column, const ChengShiCfg& city) {
         {"collect", "image/wildWorld/icon_collect.png", [this] { open("CollectedMod", placeOf(_place)); }},
         {"share", "image/wildWorld/icon_share.png", {}},
     };
-    for (double y = VIEW.height - 32; const Key& key : keys) {
+    for (double y = view->height() - 32; const Key& key : keys) {
         const auto button = put<UIPushButton>(
-            view, {.name = key.name, .skin = key.picture, .x = VIEW.width - 34, .y = y, .click = key.click});
+            view, {.name = key.name, .skin = key.picture, .x = view->width() - 34, .y = y, .click = key.click});
         if (!key.click) {
             button->onButtonClicked([this, button = button.get()] { sharePlace(placeOf(_place), *button); });
         }

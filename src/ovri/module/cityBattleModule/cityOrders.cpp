@@ -1,15 +1,29 @@
 #include "ovri/module/cityBattleModule/cityOrders.h"
 
 #include "engine/format.h"
+#include "engine/picture.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/Rate.h"
 #include "ovri/manager/CityWarManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/armyModule/ArmyData.h"
+#include "ovri/module/common/ModelView.h"
 #include "ovri/module/screens.h"
 #include "widgets/UIRichText.h"
 
 namespace ovri {
+
+Ref<Picture> putOnChart(Node& parent, std::string_view chart, const ChengShiCfg& city) {
+    constexpr double MODEL_SCALE = 1.5, MARGIN = 8;
+    const auto ground = put<Picture>(parent, {.file = join("image/cityBattle/", chart, ".jpg")});
+    const auto model = put<ModelView>(ground, {.model = city.waixing_id,
+                                               .x = ground->width() / 2,
+                                               .y = ground->height() / 2,
+                                               .width = ground->width() / MODEL_SCALE,
+                                               .height = (ground->height() - 2 * MARGIN) / MODEL_SCALE});
+    model->setScale(MODEL_SCALE);
+    return ground;
+}
 
 String legionNameOf(const CityMapInfo& city) {
     return city.corpsName.empty() ? "无" : verbatim(city.corpsName);

@@ -1,6 +1,7 @@
 #include "ovri/module/teamModule/TeamWelfareTab2Panel.h"
 
 #include "ovri/data/WelfareTables.h"
+#include "ovri/module/common/FramedPicture.h"
 #include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/common/view/NamedRewards.h"
 #include "ovri/module/screens.h"
@@ -23,7 +24,7 @@ TeamWelfareTab2Panel::TeamWelfareTab2Panel(Borrowed<Node> window) : TabPage(wind
 void TeamWelfareTab2Panel::putHouse(Column& column) {
     const auto house = put<Section>(column, {.title = getLang("team_Tab2")});
     const auto room = put<Node>(house, {.width = house->innerWidth(), .height = 196});
-    put<Picture>(room, {.file = "image/team/welfareHouse.png", .x = 130, .y = 98});
+    put<FramedPicture>(room, {.file = "image/team/welfareHouse.jpg", .x = 130, .y = 98});
     const auto line = [&](double y, const TextStyle& style) {
         return put<Text>(room, {.style = style, .size = 20, .x = 270, .y = y, .width = 310});
     };

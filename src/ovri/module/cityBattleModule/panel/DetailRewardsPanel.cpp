@@ -1,6 +1,7 @@
 #include "ovri/module/cityBattleModule/panel/DetailRewardsPanel.h"
 
 #include "ovri/manager/CityWarManager.h"
+#include "ovri/module/common/FramedPicture.h"
 #include "ovri/module/language.h"
 
 namespace ovri {
@@ -8,7 +9,7 @@ namespace ovri {
 DetailRewardsPanel::DetailRewardsPanel(Borrowed<Node> window) : TabPage(window) {
     constexpr double LOGO = 200;
     const auto head = body().top(124);
-    put<Picture>(head, {.file = "image/cityBattle/cityLogo.jpg", .x = 5, .y = 4, .anchor = BOTTOM_LEFT});
+    put<FramedPicture>(head, {.file = "image/cityBattle/cityLogo.jpg", .x = 5, .y = 4, .anchor = BOTTOM_LEFT});
     put<Text>(head, {.text = getLang("cityBattle_1037"),
                      .style = {20, COLOR_5},
                      .wrap = true,

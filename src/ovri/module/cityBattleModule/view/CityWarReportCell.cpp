@@ -2,6 +2,7 @@
 
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/MailManager.h"
+#include "ovri/module/common/FramedPicture.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/language.h"
 #include "widgets/UIRichText.h"
@@ -32,10 +33,11 @@ String storyOf(const CityReport& report, const String& city) {
 }  // namespace
 
 CityWarReportCell::CityWarReportCell()
-    : ListRow({.icon = "image/cityBattle/reportLogo.jpg",
-               .button = blueKey("replay", getLang("mail_btnLabel_video"),
+    : ListRow({.button = blueKey("replay", getLang("mail_btnLabel_video"),
                                  [this] { the<MailManager>().reqFightReportReq(_battleId); }),
-               .height = 124 - GAP}) {}
+               .height = 124 - GAP}) {
+    putIcon<FramedPicture>({.file = "image/cityBattle/reportLogo.jpg"});
+}
 
 void CityWarReportCell::show(const CityReport& report) {
     _battleId = report.btId;
