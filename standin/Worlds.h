@@ -16,7 +16,7 @@ public:
 
     GameServer& game;
     GameServer& chat;
-    const std::vector<Neighbour> neighbours = makeNeighbours();
+    std::vector<Neighbour> neighbours = makeNeighbours();
 
     /// A script may change it before the account logs in.
     World& of(const String& account);

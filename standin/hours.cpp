@@ -4,6 +4,7 @@
 
 #include "engine/loop.h"
 #include "ovri/data/ActivityTables.h"
+#include "ovri/util/TimeFormat.h"
 #include "standin/Refusal.h"
 
 namespace ovri {
@@ -35,6 +36,13 @@ bool EventRun::isOn() const {
 
 EventRun runOf(GreatEvent event) {
     return runAfter(event, now());
+}
+
+EventRun lastRunOf(GreatEvent event, double time) {
+    constexpr double WEEK = 7 * DAY;
+    EventRun last = runAfter(event, time - WEEK);
+    for (EventRun next = last; next.begin <= time; next = runAfter(event, next.end)) last = next;
+    return last;
 }
 
 double nextTimeOf(GreatEvent event, double EventRun::*time) {

@@ -22,6 +22,8 @@ struct EventRun {
 
 /// The run that is on, or else the next.
 EventRun runOf(GreatEvent event);
+/// The last that had begun by then.
+EventRun lastRunOf(GreatEvent event, double time);
 /// The next time that this comes: `nextTimeOf(GreatEvent::Boss, &EventRun::begin)`.
 double nextTimeOf(GreatEvent event, double EventRun::*time);
 

@@ -2,6 +2,7 @@
 
 #include "standin/features/activities.h"
 
+#include "ovri/data/BuildTables.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/chapter.h"
@@ -17,9 +18,20 @@ constexpr int FIRST_LEVEL_WITH_ALL = 6;
 enum StepStatus : UInt16 { OPEN, READY, TAKEN };
 enum : UInt32 { REWARD_TAKEN = 12200, NOT_RUNNING = 12205, NOTHING_READY = 12214 };
 
+/// The level of the control centre that opens the war centre, which tells of the wars for all.
+Int64 levelForWars() {
+    constexpr Int64 WAR_CENTRE = 121;
+    return found(row<JianZhuCfg>(WAR_CENTRE)).lv_1;
+}
+
+bool isForWarCentre(Int64 id) {
+    return id == ACTIVITY_CITYWAR_ID || id == ACTIVITY_WORLDBOSS_ID;
+}
+
 /// A newcomer sees a few gifts, and that for his first charge once he has earned it; contests, sales and wars come when
 /// he has found his feet. What he does until then counts for them all the same.
 bool isShownTo(const World& world, Int64 id) {
+    if (isForWarCentre(id)) return world.levelOf(BUILDING_CONTROL) >= levelForWars();
     constexpr ActivityId FOR_NEWCOMERS[] = {ACTIVITY_SIGNIN_ID, ACTIVITY_TRES_ID, ACTIVITY_ONLINE_ID,
                                             ACTIVITY_MORROW_ID};
     return world.role.dengJi >= FIRST_LEVEL_WITH_ALL || std::ranges::count(FOR_NEWCOMERS, id) > 0 ||
@@ -189,9 +201,12 @@ void serveActivities(Worlds& worlds) {
         return reply;
     });
     worlds.onDeed([](const Deed& deed, World& world) {
-        if (deed.kind != Deed::Kind::LevelUp || deed.amount != FIRST_LEVEL_WITH_ALL) return;
+        const bool showsMost = deed.kind == Deed::Kind::LevelUp && deed.amount == FIRST_LEVEL_WITH_ALL;
+        const bool showsWars =
+            deed.kind == Deed::Kind::Upgrade && deed.id == BUILD_TYPE_CONTROL && deed.amount == levelForWars();
+        if (!showsMost && !showsWars) return;
         for (const auto& [id, activity] : world.state<Activities>().all) {
-            if (activity.runs) pushState(world, activity);
+            if (activity.runs && isForWarCentre(id) == showsWars) pushState(world, activity);
         }
     });
     worlds.onCue<ActivityCue>("activity", [](const ActivityCue& cue, World& world) {

@@ -14,6 +14,7 @@ struct Army {
     std::vector<WeaponUnit> stacks;
     double strength = 1;  // a factor on the attack and the hit points of all its units
     ShipData carrier;     // with an id of 0 for none
+    IdAmounts effects;    // rows of the attribute table that rise for this battle alone, and by how much
 };
 
 /// The account's army in that line-up, with its generals and its carrier's skills. Refuses a line-up without units, or

@@ -207,6 +207,16 @@ void fromAuras(World& world, const Army& army, Effects& sum) {
     for (const auto& [family, aura] : best) sum.add(aura->shuxing, aura->shuzhi);
 }
 
+/// The strongholds that his legion holds help in every battle. A unit has its hit and dodge as rates already.
+void fromStrongholds(World& world, Effects& sum) {
+    constexpr Int64 HIT_RATE = 62, DODGE_RATE = 64;
+    for (const auto& [position, fort] : world.worlds.shared<Cities>().forts) {
+        if (!fort.isHeldBy(world.role.junTuanId)) continue;
+        for (const auto [effect, value] : fort.kind().jiacheng)
+            sum.add(effect == HIT_RATE || effect == DODGE_RATE ? effect - 1 : effect, value);
+    }
+}
+
 /// The category that this one beats, once the chip for it is complete.
 int preyOf(World& world, int category) {
     constexpr int PREY[] = {WuQiCfg::MISSILE_VEHICLE, WuQiCfg::TANK, WuQiCfg::SPECIAL_FORCES, WuQiCfg::HELICOPTER};
@@ -226,7 +236,11 @@ PlayerData attributesIn(Worlds& worlds, const Army& army, int slot) {
     for (const GeneralUnit& posted : army.leader.generals) {
         if (posted.location == slot) fromGeneral(world, posted, sum);
     }
-    if (world) fromAuras(*world, army, sum);
+    if (world) {
+        fromAuras(*world, army, sum);
+        fromStrongholds(*world, sum);
+    }
+    for (const auto [effect, value] : army.effects) sum.add(effect, value);
     if (const auto* carrier = row<HangMuCfg>(army.carrier.id))
         sum.addSkill(carrier->skill, carrier->skillLevel(army.carrier.level));
     sum.replace({}, role);

@@ -4,6 +4,7 @@
 
 #include "engine/format.h"
 #include "ovri/data/BossTables.h"
+#include "ovri/data/Rate.h"
 #include "ovri/data/RoleTables.h"
 #include "ovri/net/Proto/WorldBoss.h"
 #include "ovri/util/TimeFormat.h"
@@ -51,6 +52,7 @@ struct Boss {
     double hpShare() const { return static_cast<double>(hp) / static_cast<double>(total); }
 
     int strength = 1;  // the row of its table
+    int escapes = 0;   // since it was last destroyed
     Int64 total = 1, hp = 0;
     double endsAt = 0;
     std::map<Int64, Int64> damage;        // by role
@@ -179,6 +181,11 @@ void land(Worlds& worlds) {
     tellRanks(worlds);
 }
 
+/// In 1/10000 of its hit points.
+Int64 shareOf(const Boss& boss, const RankData& hunter) {
+    return hunter.value1 * FULL_RATE / boss.total;
+}
+
 /// By item.
 std::map<Int64, Int64> spoilsOf(const Boss& boss, const RankData& hunter) {
     std::map<Int64, Int64> spoils;
@@ -186,10 +193,9 @@ std::map<Int64, Int64> spoilsOf(const Boss& boss, const RankData& hunter) {
         for (const auto& [id, amount] : goods) spoils[id] += amount;
     };
     if (const IdAmounts* trophies = findIn(boss.trophies, hunter.id)) add(*trophies);
-    const auto percent =
-        static_cast<Int64>(100.0 * static_cast<double>(hunter.value1) / static_cast<double>(boss.total));
+    const Int64 share = std::min<Int64>(shareOf(boss, hunter), FULL_RATE - 1);
     for (const BloodRewardCfg& band : rows<BloodRewardCfg>()) {
-        if (percent >= band.around[0] && percent < band.around[1]) add(band.reward);
+        if (share >= band.around[0] && share < band.around[1]) add(band.reward);
     }
     for (const BossRankRewardCfg& band : rows<BossRankRewardCfg>()) {
         if (boss.hp == 0 && hunter.rank >= band.rank[0] && hunter.rank <= band.rank[1]) add(band.reward);
@@ -198,11 +204,12 @@ std::map<Int64, Int64> spoilsOf(const Boss& boss, const RankData& hunter) {
 }
 
 void thank(World& world, const Boss& boss, const RankData& place) {
-    MailInfo mail{.title = "世界BOSS奖励",
-                  .content = join("你对世界BOSS造成", place.value1, "点伤害，排名第", place.rank, "。")};
-    for (const auto& [id, count] : spoilsOf(boss, place))
-        mail.rewardList.push_back({static_cast<Int32>(id), static_cast<Int32>(count)});
-    sendMail(world, std::move(mail));
+    IdAmounts goods;
+    for (const auto& [id, count] : spoilsOf(boss, place)) goods.push_back({id, count});
+    sendPrize(world, "世界BOSS奖励",
+              join("你对世界BOSS造成", place.value1, "点伤害，占总血量的", rateToPercent(shareOf(boss, place)),
+                   "%，排名第", place.rank, "。", boss.hp == 0 ? "" : "BOSS未被击毁，本次没有排名奖励。"),
+              goods);
 }
 
 void begin(Worlds& worlds, World& clock, double share, Int32 seconds);
@@ -213,7 +220,7 @@ void awaitNext(Worlds& worlds, World& clock) {
     });
 }
 
-/// It comes back stronger if it was destroyed, else weaker.
+/// It comes back stronger if it was destroyed, and weaker if it has escaped twice in a row.
 void end(Worlds& worlds) {
     Boss& boss = worlds.shared<Boss>();
     if (std::exchange(boss.endsAt, 0) == 0) return;
@@ -225,7 +232,9 @@ void end(Worlds& worlds) {
         endActivity(*world, ACTIVITY_WORLDBOSS_ID);
         if (const RankData* own = findBy(ranking, &RankData::id, world->roleId)) thank(*world, boss, *own);
     }
-    boss.strength = std::clamp(boss.strength + (boss.hp == 0 ? 1 : -1), 1, largest(&BossShuXingCfg::id));
+    boss.escapes = boss.hp == 0 ? 0 : boss.escapes + 1;
+    const int change = boss.hp == 0 ? 1 : boss.escapes % 2 == 0 ? -1 : 0;
+    boss.strength = std::clamp(boss.strength + change, 1, largest(&BossShuXingCfg::id));
     if (!boss.clock) return;
     boss.clock->cancel("bossWatch");
     awaitNext(worlds, *boss.clock);
@@ -257,7 +266,7 @@ void begin(Worlds& worlds, World& clock, double share, Int32 seconds) {
     for (World* world : worlds.all()) {
         world->state<Hunter>().attacksByItself = false;
         world->state<Hunter>().battleId = 0;
-        if (world->isVeteran) startActivity(*world, ACTIVITY_WORLDBOSS_ID);
+        startActivity(*world, ACTIVITY_WORLDBOSS_ID);
     }
     tellWatchers(worlds, lookOf(boss));
     watch(worlds);
@@ -361,12 +370,11 @@ void speedUp(World& world) {
 }  // namespace
 
 void serveBoss(Worlds& worlds) {
-    addActivity(worlds, {.id = ACTIVITY_WORLDBOSS_ID, .begin = [](Activity& event, World& world) {
-                             event.runs = world.isVeteran && bossOf(world).isThere();
-                         }});
+    addActivity(worlds, {.id = ACTIVITY_WORLDBOSS_ID,
+                         .begin = [](Activity& event, World& world) { event.runs = bossOf(world).isThere(); }});
     worlds.onLogin([](World& world) {
         Boss& boss = bossOf(world);
-        if (!world.isVeteran || boss.clock) return;
+        if (boss.clock) return;
         boss.clock = &world;
         boss.isThere() ? watch(world.worlds) : awaitNext(world.worlds, world);
     });

@@ -1,14 +1,19 @@
 #include "standin/features/cities.h"
 
+#include <ranges>
+
 #include "engine/format.h"
 #include "ovri/data/CityTables.h"
+#include "ovri/data/WarTables.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/data/worldMap.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
+#include "ovri/util/sortBy.h"
 #include "standin/features/activities.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
+#include "standin/features/mail.h"
 #include "standin/features/sea.h"
 #include "standin/hours.h"
 
@@ -76,10 +81,17 @@ void handOver(Fort& fort, const Legion* legion) {
     fort.garrisons.clear();
 }
 
+void sendHome(Worlds& worlds, const FriendGarrison& garrison) {
+    World* owner = worlds.worldOf(garrison.id);
+    Troop* troop = owner ? findBy(troopsAway(*owner), &Troop::id, garrison.troopId) : nullptr;
+    if (troop) turnHome(*owner, *troop);
+}
+
 /// With its strongholds, and with two members in each to defend them.
 void giveCity(Worlds& worlds, Cities& cities, Int64 centreId, const Legion* legion, Status status) {
     for (auto& [position, fort] : cities.forts) {
         if (fort.id / 10 != centreId / 10) continue;
+        for (const FriendGarrison& garrison : std::exchange(fort.garrisons, {})) sendHome(worlds, garrison);
         handOver(fort, legion);
         fort.status = fort.isCity() ? status : QUIET;
         fort.hpSpeed = fort.status == FALLING ? 100 * STRENGTH / SIEGE_SECONDS : 0;
@@ -95,8 +107,7 @@ void giveCity(Worlds& worlds, Cities& cities, Int64 centreId, const Legion* legi
 CityMapInfo atPresent(const Fort& fort, bool atWar) {
     CityMapInfo info = fort;
     const UInt64 moved = UInt64{fort.hpSpeed} * (wholeSeconds() - fort.time) / 100;
-    // A city holds out against its attackers, who then begin again.
-    if (fort.status == FALLING) info.hpCur = static_cast<UInt32>(fort.hpMax - moved % fort.hpMax);
+    if (fort.status == FALLING) info.hpCur = static_cast<UInt32>(fort.hpMax - std::min<UInt64>(moved, fort.hpMax));
     if (fort.status == RISING) info.hpCur = static_cast<UInt32>(std::min<UInt64>(fort.hpCur + moved, fort.hpMax));
     info.isAct = atWar ? RUNS : NONE;
     const auto& opening = found(row<ChengShiKaiFangCfg>(fort.row().jibie));
@@ -118,12 +129,6 @@ void tellFort(Worlds& worlds, const Fort& fort) {
     tellWatchers(worlds, MapCityInfoNotify{{atPresent(fort, worlds.shared<Cities>().atWar)}});
 }
 
-void sendHome(Worlds& worlds, const FriendGarrison& garrison) {
-    World* owner = worlds.worldOf(garrison.id);
-    Troop* troop = owner ? findBy(troopsAway(*owner), &Troop::id, garrison.troopId) : nullptr;
-    if (troop) turnHome(*owner, *troop);
-}
-
 /// A legion keeps its greatest city; the lot decides between equals. The others are free again.
 void keepOneEach(World& dice, Cities& cities) {
     for (const Legion* legion : legionsByPower(dice.worlds)) {
@@ -132,15 +137,15 @@ void keepOneEach(World& dice, Cities& cities) {
         std::ranges::rotate(held, held.begin() + dice.random(0, static_cast<int>(held.size()) - 1));
         const Fort* best = *std::ranges::min_element(held, {}, [](const Fort* city) { return city->row().jibie; });
         for (const Fort* city : held) {
-            if (city == best) continue;
-            for (auto& [position, fort] : cities.forts) {
-                if (fort.id / 10 != city->id / 10) continue;
-                for (const FriendGarrison& garrison : std::exchange(fort.garrisons, {}))
-                    sendHome(dice.worlds, garrison);
-            }
-            giveCity(dice.worlds, cities, city->id, nullptr, QUIET);
+            if (city != best) giveCity(dice.worlds, cities, city->id, nullptr, QUIET);
         }
     }
+}
+
+void calm(Fort& fort) {
+    fort.status = QUIET;
+    fort.hpCur = STRENGTH;
+    fort.hpSpeed = 0;
 }
 
 void besiege(Fort& city) {
@@ -149,19 +154,73 @@ void besiege(Fort& city) {
     city.time = wholeSeconds();
 }
 
+String appointmentAt(const Fort& fort) {
+    return join("city", fort.pos);
+}
+
+/// What the war centre promises beside the city's own reward, it brings once.
+IdAmounts rewardFor(const Fort& city) {
+    constexpr Int64 CITY_WAR = 2;
+    IdAmounts reward = found(row<ZhuChengShuXingCfg>(city.id)).reward;
+    for (const Int64 item : found(row<ZhanZhengCfg>(CITY_WAR)).reward.front()) {
+        if (!findBy(
+                reward, [](const IdAmount& good) { return good[0]; }, item))
+            reward.push_back({item, 1});
+    }
+    return reward;
+}
+
+/// The bar is full, or the war is over: the place is the legion's.
+void complete(Worlds& worlds, Fort& fort) {
+    for (World* world : worlds.all()) world->cancel(appointmentAt(fort));
+    calm(fort);
+    if (fort.isCity()) fort.status = PROTECTED;
+    tellFort(worlds, fort);
+    Legion* legion = fort.isCity() ? legionWithId(worlds, fort.corpsId) : nullptr;
+    if (!legion) return;
+    addSpoils(*legion, rewardFor(fort));
+    postNews(*legion, join("军团占领了", fort.row().name, "，城市奖励已存入福利处"));
+}
+
+void nameChampions(Worlds& worlds) {
+    constexpr std::size_t CHAMPIONS = 3;
+    std::vector<String>& champions = worlds.shared<Cities>().champions;
+    champions.clear();
+    for (const RankData& place : rankByMerit(worlds) | std::views::take(CHAMPIONS)) champions.push_back(place.name);
+}
+
+/// By mail, to the accounts.
+void rewardMerit(Worlds& worlds) {
+    for (const RankData& place : rankByMerit(worlds)) {
+        World* world = worlds.worldOf(place.id);
+        if (!world) continue;
+        for (const PaiHangJiangLiCfg& band : rows<PaiHangJiangLiCfg>()) {
+            if (band.mingci[0] > place.rank || place.rank > band.mingci[1]) continue;
+            sendPrize(*world, "城市战奖励",
+                      join("你在城市争夺战中获得", place.value1, "点功勋，全服排名第", place.rank, "。"),
+                      band.jiangling);
+        }
+    }
+}
+
 void setWar(World& dice, bool runs) {
     auto& cities = citiesOf(dice);
-    cities.atWar = runs;
-    if (!runs) keepOneEach(dice, cities);
+    if (std::exchange(cities.atWar, runs) == runs) return;
+    Worlds& worlds = dice.worlds;
+    if (runs) cities.merit.clear();
     for (int number = 0; auto& [position, fort] : cities.forts) {
-        if (fort.status == RISING || fort.status == FALLING) fort.status = QUIET;
+        if (fort.status == RISING) complete(worlds, fort);
+        calm(fort);
         if (runs && fort.isCity() && fort.corpsId != 0 && number++ % ONE_BESIEGED_IN == 0) besiege(fort);
     }
-    for (World* world : dice.worlds.all()) {
-        if (!world->isVeteran) continue;
-        runs ? startActivity(*world, ACTIVITY_CITYWAR_ID) : endActivity(*world, ACTIVITY_CITYWAR_ID);
+    if (!runs) {
+        keepOneEach(dice, cities);
+        nameChampions(worlds);
+        rewardMerit(worlds);
     }
-    tellWatchers(dice.worlds, allForts(dice.worlds));
+    for (World* world : worlds.all())
+        runs ? startActivity(*world, ACTIVITY_CITYWAR_ID) : endActivity(*world, ACTIVITY_CITYWAR_ID);
+    tellWatchers(worlds, allForts(worlds));
 }
 
 /// The war begins and ends at its hours.
@@ -173,66 +232,88 @@ void keepHours(World& clock) {
     });
 }
 
-/// The neighbours' legions go on fighting without the accounts: the city that is under attack falls, and the attackers
-/// turn to the next.
-void wageWar(World& clock) {
-    clock.after("cityWar", SIEGE_SECONDS, [&clock] { wageWar(clock); });
-    Worlds& worlds = clock.worlds;
-    auto& cities = worlds.shared<Cities>();
-    std::vector<Fort*> theirs;
-    for (auto& [position, fort] : cities.forts) {
-        const Legion* holder = fort.isCity() ? legionWithId(worlds, fort.corpsId) : nullptr;
-        if (holder && accountsIn(worlds, *holder).empty()) theirs.push_back(&fort);
-    }
-    const auto fallen = std::ranges::find(theirs, FALLING, &Fort::status);
-    if (!cities.atWar || fallen == theirs.end()) return;
-
-    std::ranges::rotate(theirs, fallen);
-    const Int64 lost = theirs.front()->corpsId;
-    const auto rival = std::ranges::find_if(theirs, [lost](const Fort* city) { return city->corpsId != lost; });
-    if (rival != theirs.end())
-        giveCity(worlds, cities, theirs.front()->id, legionWithId(worlds, (*rival)->corpsId), PROTECTED);
-    const auto next =
-        std::find_if(theirs.begin() + 1, theirs.end(), [](const Fort* city) { return city->status != FALLING; });
-    if (next != theirs.end()) besiege(**next);
-    tellWatchers(worlds, allForts(worlds));
+Target soldier(Worlds& worlds, const Neighbour& player) {
+    return {MAP_PLAYER, player.roleId, player.name, player.level, partyOf(worlds, player)};
 }
 
-/// Of the attacker's party, which comes out of it unhurt: only one in a hundred falls in this war.
-bool duel(World& dice, Party attacker, const Fort& fort, const Neighbour& defender, bool isLast = false) {
+/// Of the attacker's party, which comes out of it unhurt: only one in a hundred falls in this war. The defender is a
+/// garrison, or the guard that a place has while no legion holds it.
+bool duel(World& dice, Party attacker, const Fort& fort, Target defender, bool isLast = false) {
     enum : UInt16 { LOST, WON = 2, TAKEN };
     Worlds& worlds = dice.worlds;
     auto& cities = worlds.shared<Cities>();
-    Target target{MAP_PLAYER, defender.roleId, defender.name, defender.level, partyOf(worlds, defender)};
-    const auto [outcome, report] = skirmish(dice, attacker, std::move(target));
+    const bool isPlayer = defender.kind == MAP_PLAYER;
+    CityReport entry{.id = std::ssize(cities.reports) + 1,
+                     .time = wholeSeconds(),
+                     .atkId = attacker.id,
+                     .atkName = worlds.player(attacker.id).value_or(Neighbour{}).name,
+                     .defId = defender.id,
+                     .defName = defender.name,
+                     .cityId = static_cast<UInt32>(fort.id),
+                     .side = worlds.worldOf(defender.id) != nullptr,
+                     .atkCorpsName = legionNameOf(worlds, attacker.id),
+                     .defCorpsName = isPlayer ? legionNameOf(worlds, defender.id) : "守军"};
+    const auto [outcome, report] = skirmish(dice, attacker, std::move(defender));
     cities.merit[attacker.id] += report.exploit;
-    cities.merit[defender.roleId] += defendersCopy(report).exploit;
-    const auto player = worlds.player(attacker.id);
-    cities.reports.push_back({.id = std::ssize(cities.reports) + 1,
-                              .time = wholeSeconds(),
-                              .atkId = attacker.id,
-                              .atkName = player ? player->name : "",
-                              .defId = defender.roleId,
-                              .defName = defender.name,
-                              .cityId = static_cast<UInt32>(fort.id),
-                              .result = !outcome.won ? LOST
-                                        : isLast     ? TAKEN
-                                                     : WON,
-                              .btId = report.btlId,
-                              .side = worlds.worldOf(defender.roleId) != nullptr,
-                              .atkCorpsName = legionNameOf(worlds, attacker.id),
-                              .defCorpsName = legionNameOf(worlds, defender.roleId)});
+    if (isPlayer) cities.merit[entry.defId] += defendersCopy(report).exploit;
+    entry.result = !outcome.won ? LOST : isLast ? TAKEN : WON;
+    entry.btId = report.btlId;
+    cities.reports.push_back(std::move(entry));
     return outcome.won;
 }
 
-/// What has been fought before anybody asked; at last the account itself had to defend a city.
+void tellReport(Worlds& worlds) {
+    for (World* world : worlds.all()) world->push(CityReportNotify{worlds.shared<Cities>().reports.back()});
+}
+
+bool areRivals(Worlds& worlds, Int64 one, Int64 other) {
+    const Legion *own = legionOf(worlds, one), *theirs = legionOf(worlds, other);
+    return own && theirs && own != theirs;
+}
+
+/// The neighbours' legions make the war. A city whose bar is empty falls to another of them unless its garrison wins,
+/// and the next one is besieged. None of them turns to an account's.
+void wageWar(World& clock) {
+    constexpr double WATCH_SECONDS = 10;
+    clock.after("cityWar", WATCH_SECONDS, [&clock] { wageWar(clock); });
+    Worlds& worlds = clock.worlds;
+    auto& cities = worlds.shared<Cities>();
+    std::vector<Fort*> held;
+    for (auto& [position, fort] : cities.forts) {
+        if (fort.isCity() && legionWithId(worlds, fort.corpsId)) held.push_back(&fort);
+    }
+    const auto fallen = std::ranges::find_if(
+        held, [](const Fort* city) { return city->status == FALLING && wholeSeconds() >= city->time + SIEGE_SECONDS; });
+    if (!cities.atWar || fallen == held.end()) return;
+
+    std::ranges::rotate(held, fallen);
+    Fort& city = *held.front();
+    std::erase_if(held, [&](const Fort* other) {
+        return other->corpsId == city.corpsId || !accountsIn(worlds, *legionWithId(worlds, other->corpsId)).empty();
+    });
+    const Legion* besieger = held.empty() ? nullptr : legionWithId(worlds, held.front()->corpsId);
+    const auto attacker = besieger ? worlds.player(besieger->chiefId()) : std::nullopt;
+    const auto defender = city.garrisons.empty() ? std::nullopt : worlds.player(city.garrisons.front().id);
+    bool falls = attacker.has_value();
+    if (attacker && defender) {
+        falls = duel(clock, partyOf(worlds, *attacker), city, soldier(worlds, *defender), true);
+        tellReport(worlds);
+    }
+    falls ? giveCity(worlds, cities, city.id, besieger, PROTECTED) : calm(city);
+    const auto next = std::ranges::find(held, QUIET, &Fort::status);
+    if (next != held.end()) besiege(**next);
+    tellWatchers(worlds, allForts(worlds));
+}
+
+/// What has been fought before anybody asked. A veteran had to defend a city at last.
 void rememberBattles(World& world, Cities& cities) {
     constexpr std::size_t BATTLES = 9;
     Worlds& worlds = world.worlds;
+    World dice(worlds, "new:dice", 0);  // leaves the account's own series alone
     std::vector<Neighbour> fighters = worlds.neighbours;
     std::erase_if(fighters, [&](const Neighbour& each) { return !legionOf(worlds, each.roleId); });
     const auto rivalOf = [&](Int64 player, std::size_t from) -> const Neighbour& {
-        while (areAllies(worlds, fighters.at(from).roleId, player)) ++from;
+        while (!areRivals(worlds, fighters.at(from).roleId, player)) ++from;
         return fighters[from];
     };
     for (const auto& [position, fort] : cities.forts) {
@@ -240,15 +321,26 @@ void rememberBattles(World& world, Cities& cities) {
         if (number == BATTLES) break;
         const Neighbour& attacker = fighters[number];
         if (fort.isCity() && fort.corpsId != 0)
-            duel(world, partyOf(worlds, attacker), fort, rivalOf(attacker.roleId, number + 1));
+            duel(dice, partyOf(worlds, attacker), fort, soldier(worlds, rivalOf(attacker.roleId, number + 1)));
     }
-    duel(world, partyOf(worlds, rivalOf(world.roleId, BATTLES)), found(cities.at(BY_THE_BASE_POSITION)),
-         world.asOthersSeeIt());
-    for (UInt32 age = wholeSeconds() - 8 * HOUR; CityReport & report : cities.reports) report.time = age += 2400;
+    if (const Legion* legion = legionOf(worlds, world.roleId); world.isVeteran && legion && !legion->isYoung) {
+        duel(dice, partyOf(worlds, rivalOf(world.roleId, BATTLES)), found(cities.at(BY_THE_BASE_POSITION)),
+             soldier(worlds, world.asOthersSeeIt()));
+    }
+    const EventRun war = lastRunOf(GreatEvent::CityWar, now());
+    const auto interval = (std::min(now(), war.end) - war.begin) / static_cast<double>(cities.reports.size());
+    for (double time = war.begin; CityReport & report : cities.reports)
+        report.time = static_cast<UInt32>(std::exchange(time, time + interval));
+    nameChampions(worlds);
 }
 
-void tellReport(Worlds& worlds) {
-    for (World* world : worlds.all()) world->push(CityReportNotify{worlds.shared<Cities>().reports.back()});
+/// The strongholds that the same legion holds speed it up.
+UInt32 occupationSeconds(Cities& cities, const Fort& fort) {
+    Int64 speed = 100;
+    for (const auto& [position, other] : cities.forts) {
+        if (fort.isCity() && other.id / 10 == fort.id / 10 && other.isHeldBy(fort.corpsId)) speed += other.kind().jiasu;
+    }
+    return static_cast<UInt32>(fort.kind().shijian * 100 / speed / FASTER_THAN_TOLD);
 }
 
 /// The last defender has fallen: the place is the legion's once the bar is full.
@@ -256,17 +348,11 @@ void occupy(World& world, Troop& troop, Fort& fort) {
     const Legion& legion = ownLegion(world);
     handOver(fort, &legion);
     fort.garrisons.push_back(garrisonOf(world.asOthersSeeIt(), troop.id, wholeSeconds()));
-    const UInt32 seconds =
-        static_cast<UInt32>(found(row<ZhanLingShiJianCfg>(fort.row().leix)).shijian) / FASTER_THAN_TOLD;
+    const UInt32 seconds = occupationSeconds(citiesOf(world), fort);
     fort.status = RISING;
     fort.hpCur = 0;
     fort.hpSpeed = 100 * STRENGTH / seconds;
-    world.after(join("city", fort.pos), seconds, [&worlds = world.worlds, &fort] {
-        fort.status = fort.isCity() ? PROTECTED : QUIET;
-        fort.hpCur = STRENGTH;
-        fort.hpSpeed = 0;
-        tellFort(worlds, fort);
-    });
+    world.after(appointmentAt(fort), seconds, [&worlds = world.worlds, &fort] { complete(worlds, fort); });
     setTask(world, troop, TROOP_FIGHT_CITY, 0, 0, 0);
     tellFort(world.worlds, fort);
 }
@@ -274,16 +360,18 @@ void occupy(World& world, Troop& troop, Fort& fort) {
 /// The place has a guard of its own while no legion holds it.
 void storm(World& world, Troop& troop, const Target& place, Fort& fort) {
     constexpr Int16 ATTACKED_CITY = 7;
-    if (fort.corpsId == 0 && !raid(world, troop.party, place).won) return turnHome(world, troop);
     const String defenders = fort.corpsName;
-    while (!fort.garrisons.empty()) {
+    const auto beats = [&](const Target& defender, bool isLast) {
+        const bool won = duel(world, troop.party, fort, defender, isLast);
+        tellReport(world.worlds);
+        return won;
+    };
+    bool taken = fort.corpsId != 0 || beats(place, true);
+    while (taken && !fort.garrisons.empty()) {
         const auto defender = world.worlds.player(fort.garrisons.front().id);
-        const bool won = !defender || duel(world, troop.party, fort, *defender, fort.garrisons.size() == 1);
-        if (defender) tellReport(world.worlds);
-        if (!won) break;
-        fort.garrisons.erase(fort.garrisons.begin());
+        taken = !defender || beats(soldier(world.worlds, *defender), fort.garrisons.size() == 1);
+        if (taken) fort.garrisons.erase(fort.garrisons.begin());
     }
-    const bool taken = fort.garrisons.empty();
     postNews(ownLegion(world), {ATTACKED_CITY, world.roleId, world.role.jueSeMing, fort.id / 10 * 10 + 1,
                                 fort.row().name, taken, 0, 0, defenders});
     taken ? occupy(world, troop, fort) : turnHome(world, troop);
@@ -292,12 +380,13 @@ void storm(World& world, Troop& troop, const Target& place, Fort& fort) {
 /// The attackers of the legion's own city are beaten off. One that it is just taking gets a further garrison.
 void relieve(World& world, Troop& troop, Fort& fort) {
     if (fort.status == FALLING) {
-        const bool won = duel(world, troop.party, fort, world.worlds.neighbours.back());
+        const auto besieger =
+            std::ranges::find_if(world.worlds.neighbours | std::views::reverse,
+                                 [&](const auto& each) { return areRivals(world.worlds, each.roleId, world.roleId); });
+        const bool won = duel(world, troop.party, fort, soldier(world.worlds, *besieger));
         tellReport(world.worlds);
         if (!won) return turnHome(world, troop);
-        fort.status = QUIET;
-        fort.hpCur = STRENGTH;
-        fort.hpSpeed = 0;
+        calm(fort);
     }
     fort.garrisons.push_back(garrisonOf(world.asOthersSeeIt(), troop.id, wholeSeconds()));
     setTask(world, troop, TROOP_FIGHT_CITY, 0, 0, 0);
@@ -353,8 +442,16 @@ const ChengShiCfg& Fort::row() const {
     return found(ovri::row<ChengShiCfg>(id));
 }
 
+const ZhanLingShiJianCfg& Fort::kind() const {
+    return found(ovri::row<ZhanLingShiJianCfg>(row().leix));
+}
+
 bool Fort::isCity() const {
     return row().leix == ChengShiCfg::CENTRE;
+}
+
+bool Fort::isHeldBy(Int64 legionId) const {
+    return legionId != 0 && corpsId == legionId && status != RISING;
 }
 
 /// The stronger a legion, the greater its city. In the war they hold several, of which some are protected or under
@@ -394,19 +491,30 @@ Cities& vacateTown(Worlds& worlds, Cities& cities) {
 
 Cities& citiesOf(World& world) {
     auto& cities = world.worlds.shared<Cities>();
-    const Legion* legion = world.isVeteran ? legionOf(world.worlds, world.roleId) : nullptr;
+    const Legion* legion = legionOf(world.worlds, world.roleId);
     if (legion && std::exchange(world.state<Estate>().legionId, legion->id) != legion->id) {
         if (legion->isYoung) return vacateTown(world.worlds, cities);
         const std::pair<Int64, Status> estate[] = {{BY_THE_BASE, QUIET}, {EMBATTLED, FALLING}};
         for (const auto& [centre, status] : estate) {
-            if (status == FALLING && !cities.atWar) continue;
+            if (!world.isVeteran || (status == FALLING && !cities.atWar)) continue;
             const auto isIt = [centre = centre](const Fort* city) { return city->id == centre; };
             if (!std::ranges::any_of(cities.heldBy(legion->id), isIt))
                 giveCity(world.worlds, cities, centre, legion, status);
         }
     }
-    if (world.isVeteran && cities.reports.empty()) rememberBattles(world, cities);
+    if (cities.reports.empty()) rememberBattles(world, cities);
     return cities;
+}
+
+std::vector<RankData> rankByMerit(Worlds& worlds) {
+    std::vector<RankData> ranking;
+    for (const Neighbour& player : worlds.players()) {
+        const Int64* merit = findIn(worlds.shared<Cities>().merit, player.roleId);
+        if (merit && *merit > 0) ranking.push_back({player.roleId, player.name, player.level, player.power, 0, *merit});
+    }
+    sortBy(ranking, descending(&RankData::value1));
+    for (UInt32 rank = 0; RankData & place : ranking) place.rank = ++rank;
+    return ranking;
 }
 
 void requireFitting(const AddTaskTroopReq& order, const Fort& fort, World& world) {
@@ -455,7 +563,7 @@ void leaveCity(World& world, const Troop& troop) {
                   [&](const auto& each) { return each.id == world.roleId && each.troopId == troop.id; });
     tellGarrisons(world, *fort);
     if (fort->status != RISING || !fort->garrisons.empty()) return;
-    world.cancel(join("city", fort->pos));
+    world.cancel(appointmentAt(*fort));
     handOver(*fort, nullptr);
     fort->status = QUIET;
     tellFort(world.worlds, *fort);
@@ -490,17 +598,17 @@ GarrisonStateNotify sendGarrisonHome(World& world, const RepatriateGarrisonReq& 
 }
 
 void serveCities(Worlds& worlds) {
-    addActivity(worlds, {.id = ACTIVITY_CITYWAR_ID, .begin = [](Activity& war, World& world) {
-                             war.runs = world.isVeteran && world.worlds.shared<Cities>().atWar;
-                         }});
+    addActivity(worlds, {.id = ACTIVITY_CITYWAR_ID,
+                         .begin = [](Activity& war, World& world) { war.runs = world.worlds.shared<Cities>().atWar; }});
     worlds.onLogin([](World& world) {
-        if (!std::exchange(world.worlds.shared<Cities>().hasClock, true)) keepHours(world);
+        if (std::exchange(world.worlds.shared<Cities>().hasClock, true)) return;
+        keepHours(world);
+        wageWar(world);
     });
     worlds.onDeed([](const Deed& deed, World& world) {
         if (deed.kind != Deed::Kind::ReachMap) return;
-        auto& cities = citiesOf(world);
+        citiesOf(world);
         world.push(allForts(world.worlds));
-        if (!std::exchange(cities.isWaged, true)) world.after("cityWar", SIEGE_SECONDS, [&world] { wageWar(world); });
     });
     worlds.answer<CityScoutReq>(scout);
     worlds.answer<CityStateListReq>(tellStates);

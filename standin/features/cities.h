@@ -10,6 +10,7 @@
 namespace ovri {
 
 struct ChengShiCfg;
+struct ZhanLingShiJianCfg;
 struct Legion;
 
 /// A city, or one of its strongholds. The first garrison in the list defends it first.
@@ -19,7 +20,10 @@ struct Fort : CityMapInfo {
     std::vector<FriendGarrison> garrisons;
 
     const ChengShiCfg& row() const;
+    const ZhanLingShiJianCfg& kind() const;
     bool isCity() const;
+    /// Not while that legion is still taking it.
+    bool isHeldBy(Int64 legionId) const;
 };
 
 /// `worlds.shared<Cities>()`
@@ -27,10 +31,10 @@ struct Cities {
     explicit Cities(Worlds& worlds);
 
     bool atWar = false;
-    bool hasClock = false;         // some account's time begins and ends the war
-    bool isWaged = false;          // by the neighbours, from the first look at the map on
-    std::map<UInt32, Fort> forts;  // by position
-    std::map<Int64, Int64> merit;  // by player
+    bool hasClock = false;          // some account's time begins and ends the war
+    std::map<UInt32, Fort> forts;   // by position
+    std::map<Int64, Int64> merit;   // in this war, or else in the last, by player
+    std::vector<String> champions;  // of the last war, the first three by merit
     std::vector<CityReport> reports;
 
     /// Empty where no city stands.
@@ -41,6 +45,8 @@ struct Cities {
 
 /// The cities as they are for that account. The legion that a veteran joins has some from the first look on.
 Cities& citiesOf(World& world);
+/// All who have earned merit.
+std::vector<RankData> rankByMerit(Worlds& worlds);
 
 // What a troop does there
 

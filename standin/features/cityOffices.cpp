@@ -26,6 +26,7 @@ constexpr Int64 PRESIDENT = 11000101, CLASSICS = 24000023;
 
 struct Dividend {
     bool isTaken = false;
+    bool isAnnounced = false;  // the client marks it
 };
 
 /// The president's, for as long as he is it.
@@ -175,25 +176,19 @@ CityTaxRsp collect(const CityTaxReq&, World& world) {
     goods.push_back({found(row<ZhuChengShuXingCfg>(cities.front()->id)).baoxiang, 1});
     award(world, goods);
     world.state<Dividend>().isTaken = true;
-    world.push(ModuleRewardsDelNotify{{MOD_CITYWAR}});
-    world.after("dividend", untilNextDividend(), [&world] {
-        world.state<Dividend>().isTaken = false;
-        if (dividendWaits(world)) world.push(ModuleRewardsAddNotify{{MOD_CITYWAR}});
-    });
+    world.after("dividend", untilNextDividend(), [&world] { world.state<Dividend>().isTaken = false; });
     return {1};
 }
 
-CityMeritListRsp rankByMerit(const CityMeritListReq& request, World& world) {
+CityMeritListRsp listMerit(const CityMeritListReq& request, World& world) {
     constexpr UInt16 OWN_LEGION = 1;
     constexpr std::size_t PAGE = 20;
-    std::multimap<Int64, Int64, std::greater<>> byMerit;
-    for (const auto& [player, merit] : citiesOf(world).merit) byMerit.emplace(merit, player);
+    citiesOf(world);
     CityMeritListRsp reply{.page = request.page, .type = request.type};
-    for (UInt32 rank = 0; const auto& [merit, id] : byMerit) {
-        const auto player = world.worlds.player(id);
-        if (!player || (request.type == OWN_LEGION && !areAllies(world.worlds, world.roleId, id))) continue;
-        const RankData line{id, player->name, player->level, player->power, ++rank, merit};
-        if (id == world.roleId) reply.selfInfo = line;
+    for (UInt32 rank = 0; RankData line : rankByMerit(world.worlds)) {
+        if (request.type == OWN_LEGION && !areAllies(world.worlds, world.roleId, line.id)) continue;
+        line.rank = ++rank;
+        if (line.id == world.roleId) reply.selfInfo = line;
         if (rank > PAGE * (request.page - 1U) && rank <= PAGE * request.page) reply.list.push_back(line);
     }
     return reply;
@@ -206,6 +201,13 @@ CityNationMailRsp announce(const CityNationMailReq& request, World& world) {
     if (left == 0) return {};
     blowHorn(world.worlds, world.roleId, request.context);
     return {--left, 1};
+}
+
+/// Cities come and go, and so do members of their legions.
+void announceDividend(World& world) {
+    const bool waits = dividendWaits(world);
+    if (std::exchange(world.state<Dividend>().isAnnounced, waits) == waits) return;
+    waits ? world.push(ModuleRewardsAddNotify{{MOD_CITYWAR}}) : world.push(ModuleRewardsDelNotify{{MOD_CITYWAR}});
 }
 
 }  // namespace
@@ -230,16 +232,15 @@ bool dividendWaits(World& world) {
 }
 
 void serveCityOffices(Worlds& worlds) {
+    worlds.beforeTelling(announceDividend);
     worlds.answer<CityAllOfficeListReq>(allOffices);
     worlds.answer<CityTeamOfficeListReq>(legionOffices);
     worlds.answer<CitySetOffcieReq>(setOffice);
     worlds.answer<CityOwnBonusRep>(tellDividend);
     worlds.answer<CityTaxReq>(collect);
-    worlds.answer<CityMeritListReq>(rankByMerit);
-    worlds.answer<CityLastMeritListReq>([](auto&, World& world) {
-        const auto& best = world.worlds.neighbours;
-        return CityLastMeritListRsp{{best[2].name, best[0].name, best[5].name}};
-    });
+    worlds.answer<CityMeritListReq>(listMerit);
+    worlds.answer<CityLastMeritListReq>(
+        [](auto&, World& world) { return CityLastMeritListRsp{citiesOf(world).champions}; });
     worlds.answer<CityNationMailReq>(announce);
     worlds.answer<CityNationMailNumReq>(
         [](auto&, World& world) { return CityNationMailNumRsp{world.state<Notices>().left}; });

@@ -16,7 +16,7 @@ enum : Int16 { STANDING = 1, KILLED, CLAIMED };
 constexpr Int64 CONTRIBUTION_FOR_ATTACK = 20;
 constexpr UInt16 DAILY_ATTACKS = 5;
 
-/// How far a legion has come. One that is first asked for has taken three copies today.
+/// How far a legion has come. One that was there before any account has taken three copies today.
 struct Front {
     std::set<Int64> everKilled{20001, 20002, 20003};
     std::map<Int64, std::vector<WeaponUnit>> left{{20001, {}}, {20002, {}}, {20003, {}}};  // of those attacked today
@@ -34,8 +34,10 @@ struct Today {
 };
 
 Front& frontOf(World& world) {
-    require(world.role.junTuanId != 0, Refusal::CONDITION_UNMET);
-    return world.worlds.shared<Fronts>().byLegion[world.role.junTuanId];
+    const Legion& legion = ownLegion(world);
+    return world.worlds.shared<Fronts>()
+        .byLegion.try_emplace(legion.id, legion.isYoung ? Front{{}, {}} : Front{})
+        .first->second;
 }
 
 CorpsCopy copyOf(World& world, Int64 id) {

@@ -65,6 +65,7 @@ Legion makeLegion(Int64 id, const Founding& founding, const std::vector<Neighbou
                                   .post = static_cast<Int16>(std::min<int>(++place, CORPS_POS_3)),
                                   .weekContribution = earned,
                                   .contribution = earned + (40 - number) * 45,
+                                  .honour = (earned + (40 - number) * 45) * 2 - 700,
                                   .awayFor = place % 3 == 0 ? place * place * HOUR + 754 : 0});
     }
     if (legion.joinType == Legion::BY_APPLICATION) legion.levelLimit = 10, legion.powerLimit = id % 2 * 20000;
@@ -105,18 +106,24 @@ Int64 Legion::chiefId() const {
     return std::ranges::min(members, {}, &LegionMember::post).roleId;
 }
 
+LegionDay& Legion::today() {
+    if (const double midnight = getZeroTime(now()); day.midnight != midnight) day = {midnight};
+    return day;
+}
+
+Int32 Legion::honour() const {
+    Int32 sum = 0;
+    for (const LegionMember& each : members) sum += each.honour;
+    return sum;
+}
+
 Legions::Legions(Worlds& worlds) {
     for (const Founding& founding : FOUNDINGS) all.push_back(makeLegion(++lastId, founding, worlds.neighbours));
     Legion& first = *findBy(all, &Legion::id, WELL_FILLED);
     first.notice = "每天记得捐献、打军团副本。周六20点军团战，请提前部署好部队！";
-    first.honourRank = 1;
     first.liveness = 4200;
-    first.activeToday = {123, 37, 8, 11};
-    first.countedSince = getZeroTime(now());
+    first.today() = {getZeroTime(now()), {123, 37, 8, 11}, 1350, 378};
     first.spoils = {{24000002, 12}, {24000019, 5}, {24000007, 1}};
-    for (Legion& legion : all) {
-        if (legion.id < WELL_FILLED) legion.honourRank = static_cast<Int32>(legion.id + 1);
-    }
 }
 
 Legion* legionWithId(Worlds& worlds, Int64 id) {
@@ -155,6 +162,26 @@ Int64 powerOf(Worlds& worlds, const Legion& legion) {
         if (findBy(legion.members, &LegionMember::roleId, player.roleId)) sum += player.power;
     }
     return sum;
+}
+
+Int32 honourRankOf(Worlds& worlds, const Legion& legion) {
+    const Int32 own = legion.honour();
+    const auto isAhead = [&](const Legion& other) { return other.honour() > own; };
+    return own > 0 ? static_cast<Int32>(std::ranges::count_if(worlds.shared<Legions>().all, isAhead)) + 1 : 0;
+}
+
+void passHonour(Worlds& worlds, const Neighbour& one, const Neighbour& other, Int32 honour) {
+    Legion *to = legionOf(worlds, one.roleId), *from = legionOf(worlds, other.roleId);
+    if (!to || !from || to == from) return;
+    const auto count = [](Legion& legion, const Neighbour& player, const Neighbour& enemy, Int32 change) {
+        if (LegionMember* member = legion.member(player.roleId)) member->honour += change;
+        (change > 0 ? legion.today().honourWon : legion.today().honourLost) += std::abs(change);
+        putFirst(legion.honourNews,
+                 {static_cast<Int32>(wholeSeconds()), honourNewsOf(player.name, enemy.name, change)});
+    };
+    count(*to, one, other, honour);
+    count(*from, other, one, -honour);
+    for (const Legion& legion : worlds.shared<Legions>().all) tellMembers(worlds, legion);
 }
 
 std::vector<Legion*> legionsByPower(Worlds& worlds) {
@@ -197,7 +224,7 @@ void tellMembers(Worlds& worlds, const Legion& legion) {
         role.junTuanPos = member.post;
         role.huiZhang = legion.emblem;
         role.bianKuang = legion.frame;
-        role.teamHonor = legion.honourRank;
+        role.teamHonor = honourRankOf(worlds, legion);
         world->tellChanges();
         if (hasJoined) world->push(ActStateListNotify{});  // a legion has its own part in some activities
     }
@@ -227,6 +254,12 @@ void postNews(Legion& legion, CorpsInformation news) {
 
 void postNews(Legion& legion, String text) {
     putFirst(legion.civilNews, KeyString{static_cast<Int32>(wholeSeconds()), std::move(text)});
+}
+
+String honourNewsOf(std::string_view member, std::string_view enemy, Int32 honour) {
+    const bool won = honour > 0;
+    return join("#75fb5e", member, won ? "#ffffff击败了#ff4f4f" : "#ffffff不敌#ff4f4f", enemy,
+                "#ffffff，军团荣誉#ffd249", won ? "+" : "-", std::abs(honour));
 }
 
 String deedOf(std::string_view member, std::string_view deed) {

@@ -3,6 +3,7 @@
 // The legions, which all accounts share with the neighbours.
 
 #include <array>
+#include <limits>
 #include <list>
 
 #include "ovri/data/GameDef.h"
@@ -21,11 +22,20 @@ struct LegionMember {
     Int16 post = GameDef::CORPS_POS_3;
     Int32 weekContribution = 0;
     Int32 contribution = 0;  // all that he has ever earned
+    Int32 honour = 0;        // won from other legions, or lost to them
     Int32 awayFor = 0;       // seconds; 0 for one who is online
+};
+
+/// What its members have done since midnight.
+struct LegionDay {
+    double midnight = 0;
+    std::array<UInt16, 4> active{};  // points of activity, by the way in which they were earned
+    Int32 honourWon = 0, honourLost = 0;
 };
 
 struct Legion {
     enum : Int16 { OPEN = 1, BY_APPLICATION };
+    static constexpr double FOR_EVER = std::numeric_limits<double>::infinity();
     enum : UInt32 { UNKNOWN = 11900, FULL, CONTRIBUTION_SHORT = 11903, POST_TOO_LOW };
 
     Int64 id = 0;
@@ -36,13 +46,11 @@ struct Legion {
     UInt16 techHall = 0, welfareHouse = 1;
     std::map<Int64, IdLvValue> technologies;  // those that were raised
     UInt32 liveness = 0;                      // its activity points
-    std::array<UInt16, 4> activeToday{};      // by the way in which members earned them; see deedsToday()
-    double countedSince = 0;                  // the midnight before those
+    LegionDay day;                            // see today()
     std::vector<KeyInt32> spoils;             // of its wars, to be allotted
     Int32 emblem = 24001001;
     Int32 frame = 24002001;
-    std::vector<KeyInt32> emblems{{emblem, 0}, {frame, 0}};  // held: an id and its seconds left, 0 for ever
-    Int32 honourRank = 0;                                    // 0 unranked
+    std::map<Int32, double> emblems{{emblem, FOR_EVER}, {frame, FOR_EVER}};  // those it has won, and until when
     Int16 joinType = OPEN;
     Int16 levelLimit = 0;
     Int64 powerLimit = 0;
@@ -53,10 +61,12 @@ struct Legion {
 
     // The newest first
     std::vector<CorpsInformation> militaryNews;
-    std::vector<KeyString> civilNews;
+    std::vector<KeyString> civilNews, honourNews;
 
     LegionMember* member(Int64 roleId);
     Int64 chiefId() const;
+    LegionDay& today();
+    Int32 honour() const;
 };
 
 /// `worlds.shared<Legions>()`. A legion stays at its address until its last member leaves.
@@ -83,6 +93,10 @@ Legion& ownLegion(World& world, int leastPost = GameDef::CORPS_POS_3);
 /// The members who are accounts, and so can be pushed to.
 std::vector<World*> accountsIn(Worlds& worlds, const Legion& legion);
 Int64 powerOf(Worlds& worlds, const Legion& legion);
+/// 0 for one without honour.
+Int32 honourRankOf(Worlds& worlds, const Legion& legion);
+/// From the other's legion to that of the one; the other way when below 0.
+void passHonour(Worlds& worlds, const Neighbour& one, const Neighbour& other, Int32 honour);
 /// The strongest first.
 std::vector<Legion*> legionsByPower(Worlds& worlds);
 /// As messages list them: by post, then by power.
@@ -94,6 +108,8 @@ void tellMembers(Worlds& worlds, const Legion& legion);
 void withdrawFromWar(World& world);
 /// A member has done something for the legion's activity, such as a donation.
 void noteActivity(Legion& legion, HuoYueDuHuoDeCfg::Way way);
+/// What a war has won the legion waits in its welfare house to be allotted.
+void addSpoils(Legion& legion, const IdAmounts& goods);
 /// Gives the account contribution, and notes it in the roster.
 void contribute(World& world, Int32 amount);
 /// Refuses when the account has too little.
@@ -104,6 +120,8 @@ void noteContribution(World& world, Int32 amount);
 /// Both stamp it with the time.
 void postNews(Legion& legion, CorpsInformation news);
 void postNews(Legion& legion, String text);
+/// How a member fared against somebody of another legion.
+String honourNewsOf(std::string_view member, std::string_view enemy, Int32 honour);
 /// What a member has done, with his name in the colour of the legion's own.
 String deedOf(std::string_view member, std::string_view deed);
 

@@ -74,8 +74,8 @@ CorpsBuyRsp buy(const CorpsBuyReq& request, World& world) {
 /// The well-filled legion has won some emblems for a time, and lost one again.
 struct Heraldry {
     explicit Heraldry(Worlds& worlds) {
-        auto& emblems = legionWithId(worlds, Legions::WELL_FILLED)->emblems;
-        emblems.insert(emblems.end(), {{24001013, 3 * DAY}, {24001014, -1}, {24002006, 6 * DAY}});
+        legionWithId(worlds, Legions::WELL_FILLED)
+            ->emblems.insert({{24001013, now() + 3 * DAY}, {24001014, now()}, {24002006, now() + 6 * DAY}});
     }
 };
 
@@ -83,9 +83,9 @@ CorpsBuyEmblemRsp buyEmblem(const CorpsBuyEmblemReq& request, World& world) {
     Legion& legion = ownLegion(world, GameDef::CORPS_POS_2);
     const TeamLogoCfg& logo = found(row<TeamLogoCfg>(request.emblemId));
     require(logo.youxiaoqi == 0 && logo.juntuan <= legion.level, Refusal::LOCKED);
-    require(!findBy(legion.emblems, &KeyInt32::key, logo.id), Refusal::ALREADY_ACTIVE);
+    require(!legion.emblems.contains(logo.id), Refusal::ALREADY_ACTIVE);
     world.pay(GameDef::ITEM_GOLD, logo.price);
-    legion.emblems.push_back({logo.id, 0});
+    legion.emblems[logo.id] = Legion::FOR_EVER;
     return {logo.id};
 }
 
@@ -93,9 +93,9 @@ CorpsActiveEmblemRsp useEmblem(const CorpsActiveEmblemReq& request, World& world
     Legion& legion = ownLegion(world, GameDef::CORPS_POS_2);
     const TeamLogoCfg& logo = found(row<TeamLogoCfg>(request.emblemId));
     const bool isFrame = logo.leixing == TeamLogoCfg::Kind::Frame;
-    const KeyInt32* held = findBy(legion.emblems, &KeyInt32::key, logo.id);
-    require(held ? held->value >= 0 : isFrame && logo.youxiaoqi == 0 && logo.juntuan <= legion.level, Refusal::LOCKED);
-    if (!held) legion.emblems.push_back({logo.id, 0});
+    const double* end = findIn(legion.emblems, logo.id);
+    require(end ? *end > now() : isFrame && logo.youxiaoqi == 0 && logo.juntuan <= legion.level, Refusal::LOCKED);
+    if (!end) legion.emblems[logo.id] = Legion::FOR_EVER;
     (isFrame ? legion.frame : legion.emblem) = logo.id;
     tellMembers(world.worlds, legion);
     return {static_cast<Int16>(logo.leixing), logo.id};

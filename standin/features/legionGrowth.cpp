@@ -8,6 +8,7 @@
 #include "ovri/util/findBy.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
+#include "standin/features/mail.h"
 
 namespace ovri {
 namespace {
@@ -27,12 +28,6 @@ struct Today {
     bool tookWelfare = false;
     std::array<UInt32, 5> shares{3200, 18400, 9600, 11200, 1450}, taken{};  // of what others have gathered
 };
-
-std::array<UInt16, 4>& deedsToday(Legion& legion) {
-    const double midnight = getZeroTime(now());
-    if (std::exchange(legion.countedSince, midnight) != midnight) legion.activeToday = {};
-    return legion.activeToday;
-}
 
 /// Members share what they gather only while their legion is lively.
 bool shares(const Legion& legion) {
@@ -126,7 +121,7 @@ CorpsLvUpRsp raise(const CorpsLvUpReq& request, World& world) {
 CorpsWelfareInfoRsp showWelfare(const CorpsWelfareInfoReq&, World& world) {
     Legion* legion = legionOf(world.worlds, world.roleId);
     if (!legion) return {.dWelfareStatus = 1};
-    const auto& [donations, copies, garrisons, purchases] = deedsToday(*legion);
+    const auto& [donations, copies, garrisons, purchases] = legion->today().active;
     const Today& mine = world.state<Today>();
     const auto [gems, iron, oil, copper, silicon] = shares(*legion) ? mine.shares : std::array<UInt32, 5>{};
     const auto& [tookGems, tookIron, tookOil, tookCopper, tookSilicon] = mine.taken;
@@ -185,18 +180,41 @@ CorpsRewardAssignRsp allot(const CorpsRewardAssignReq& request, World& world) {
     return {request.roleId, request.itemId, request.amount};
 }
 
+/// A chief who is a neighbour does it overnight, and gives each member the same.
+void shareSpoils(World& world) {
+    Legion* legion = legionOf(world.worlds, world.roleId);
+    if (!legion || legion->spoils.empty() || world.worlds.worldOf(legion->chiefId())) return;
+    IdAmounts share;
+    for (const auto& [item, amount] : std::exchange(legion->spoils, {}))
+        share.push_back({item, std::max<Int64>(amount / std::ssize(legion->members), 1)});
+    for (World* member : accountsIn(world.worlds, *legion))
+        sendPrize(*member, "军团战争奖励", "军团长把战争赢得的物资分给了全体成员，这是你的一份。", share);
+    postNews(*legion, "军团长把战争奖励分给了全体成员");
+}
+
 }  // namespace
 
 void noteActivity(Legion& legion, HuoYueDuHuoDeCfg::Way way) {
     const HuoYueDuHuoDeCfg& rules = found(row<HuoYueDuHuoDeCfg>(way));
-    UInt16& times = deedsToday(legion)[way - 1];
+    UInt16& times = legion.today().active[way - 1];
     if (times >= rules.juntuanshangxian) return;
     ++times;
     legion.liveness += rules.huoyue;
 }
 
+void addSpoils(Legion& legion, const IdAmounts& goods) {
+    for (const auto [item, amount] : goods) {
+        KeyInt32* known = findBy(legion.spoils, &KeyInt32::key, item);
+        if (!known) known = &legion.spoils.emplace_back(KeyInt32{static_cast<Int32>(item)});
+        known->value += static_cast<Int32>(amount);
+    }
+}
+
 void serveLegionGrowth(Worlds& worlds) {
-    worlds.onNewDay([](World& world) { world.state<Today>() = {}; });
+    worlds.onNewDay([](World& world) {
+        world.state<Today>() = {};
+        shareSpoils(world);
+    });
     worlds.answer<CorpsLvDonateInfoReq>(
         [](auto&, World& world) { return CorpsLvDonateInfoRsp{countsOf(world.state<Today>().toLevel)}; });
     worlds.answer<CorpsLvDonateReq>(donateToLevel);

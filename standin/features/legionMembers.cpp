@@ -9,6 +9,7 @@
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
 #include "standin/features/mail.h"
+#include "standin/features/sea.h"
 
 namespace ovri {
 namespace {
@@ -47,7 +48,7 @@ CorpsDetail detailOf(Worlds& worlds, const Legion& legion) {
             .corpsLv = static_cast<Int16>(legion.level),
             .emblemId = legion.emblem,
             .frameId = legion.frame,
-            .honorRank = legion.honourRank};
+            .honorRank = honourRankOf(worlds, legion)};
 }
 
 CorpsListRsp listLegions(const CorpsListReq& request, World& world) {
@@ -68,6 +69,16 @@ CorpsSearchRsp search(const CorpsSearchReq& request, World& world) {
     throw Refusal{Legion::UNKNOWN};
 }
 
+/// Each with its seconds left: 0 for ever, and below 0 for one that is lost again.
+std::vector<KeyInt32> emblemsOf(const Legion& legion) {
+    std::vector<KeyInt32> held;
+    for (const auto& [id, end] : legion.emblems) {
+        const bool isLost = end <= now();
+        held.push_back({id, isLost ? -1 : end == Legion::FOR_EVER ? 0 : static_cast<Int32>(std::ceil(end - now()))});
+    }
+    return held;
+}
+
 CorpsInfoRsp describeOwn(const CorpsInfoReq&, World& world) {
     const Legion& legion = ownLegion(world);
     return {.corpsId = legion.id,
@@ -83,7 +94,7 @@ CorpsInfoRsp describeOwn(const CorpsInfoReq&, World& world) {
             .annouceOuter = legion.declaration,
             .emblemId = legion.emblem,
             .frameId = legion.frame,
-            .emblemList = legion.emblems};
+            .emblemList = emblemsOf(legion)};
 }
 
 bool hasRoom(const Legion& legion) {
@@ -262,10 +273,17 @@ void mailMembers(World& from, const Legion& legion, const String& title, const S
     }
 }
 
+/// The neighbours follow the call one after the other.
 CorpsBuyCallupRsp callUp(const CorpsBuyCallupReq& request, World& world) {
+    constexpr double MOVING_SECONDS = 10;
     const Legion& legion = ownLegion(world, CORPS_POS_1);
     world.pay(ITEM_GOLD, rows<CommonCfg>().front().callprice);
     mailMembers(world, legion, "军团召集令", join("军团长号召全体成员迁到他的基地附近。", request.context));
+    for (double delay = 0; const LegionMember& member : legion.members) {
+        if (world.worlds.worldOf(member.roleId)) continue;
+        world.after(join("move of ", member.roleId), delay += MOVING_SECONDS,
+                    [&world, id = member.roleId] { moveBeside(world, id); });
+    }
     return {};
 }
 

@@ -6,6 +6,7 @@
 #include "ovri/data/WorldTables.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/util/TimeFormat.h"
+#include "ovri/util/sortBy.h"
 #include "standin/features/cities.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
@@ -19,8 +20,6 @@ constexpr Int16 KINDS = 7, CITY_THREATENED = 5, CITY_WAS_ATTACKED = 6, ATTACKED_
 /// The past of the well-filled legion, which is written when somebody first reads it.
 struct History {
     explicit History(Worlds& worlds);
-
-    std::vector<KeyString> honourNews;
 };
 
 /// A city of the legion, or of any other.
@@ -63,17 +62,19 @@ History::History(Worlds& worlds) {
             if (age % 2 == 1) legion->militaryNews.back().roleNameList.push_back(roster.back().name);
         }
         if (age >= 24) continue;
-        honourNews.push_back({time, join("#75fb5e", member.name, won ? "#ffffff击败了#ff4f4f" : "#ffffff不敌#ff4f4f",
-                                         enemy.name, "#ffffff，军团荣誉#ffd249", won ? "+" : "-", 12 + age * 7 % 40)});
+        const Int32 honour = 12 + age * 7 % 40;
+        legion->honourNews.push_back({time, honourNewsOf(member.name, enemy.name, won ? honour : -honour)});
     }
     // The chief came first.
     for (Int32 time = static_cast<Int32>(wholeSeconds()); const CorpsMember& member : roster | std::views::reverse)
         legion->civilNews.push_back({time -= JOINED_EVERY, deedOf(member.name, "加入了军团")});
 }
 
-const History& historyOf(World& world) {
+/// The account's legion, with a past.
+const Legion& rememberedLegion(World& world) {
     citiesOf(world);  // a veteran's legion has some from the first look on
-    return world.worlds.shared<History>();
+    world.worlds.shared<History>();
+    return ownLegion(world);
 }
 
 template <class News>
@@ -87,41 +88,38 @@ std::vector<News> pageOf(const std::vector<News>& all, int page) {
 }
 
 CorpsMinQingRsp tellBulletins(const CorpsMinQingReq& request, World& world) {
-    const History& history = historyOf(world);
-    const Legion& legion = ownLegion(world);
-    CorpsMinQingRsp reply{.page = request.page, .type = request.type};
-    if (request.type == CIVIL) {
-        reply.MinQingList = pageOf(legion.civilNews, request.page);
-    } else if (legion.id == Legions::WELL_FILLED) {
-        reply.MinQingList = pageOf(history.honourNews, request.page);
-    }
-    return reply;
+    const Legion& legion = rememberedLegion(world);
+    return {request.page, pageOf(request.type == CIVIL ? legion.civilNews : legion.honourNews, request.page),
+            request.type};
 }
 
-/// `gongXian` is the honour. Only the members of a ranked legion have fought for it.
-std::vector<CorpsMember> honoursOf(Worlds& worlds, const Legion& legion) {
+/// `gongXian` is the honour.
+std::vector<CorpsMember> honoursOf(Worlds& worlds, Legion& legion) {
     std::vector<CorpsMember> roster = rosterOf(worlds, legion);
-    for (CorpsMember& member : roster) member.gongXian = legion.honourRank > 0 ? member.personalGX * 2 - 700 : 0;
+    for (CorpsMember& member : roster) member.gongXian = legion.member(member.roleId)->honour;
     return roster;
 }
 
 CorpsHonorInfoRsp tellHonour(const CorpsHonorInfoReq&, World& world) {
-    const Legion& own = ownLegion(world);
-    CorpsHonorInfoRsp reply{.corpsId = own.id, .corpsName = own.name, .rank = own.honourRank};
-    for (UInt16 place = 1; place <= 3; ++place) {
-        for (const Legion& legion : world.worlds.shared<Legions>().all) {
-            if (legion.honourRank == place)
-                reply.champions.push_back({place, legion.id, legion.name, legion.frame, legion.emblem});
-        }
+    Legion& own = ownLegion(world);
+    CorpsHonorInfoRsp reply{.corpsId = own.id,
+                            .corpsName = own.name,
+                            .rank = honourRankOf(world.worlds, own),
+                            .honorGainToday = own.today().honourWon,
+                            .honorLoseToday = own.today().honourLost,
+                            .honorTtl = own.honour()};
+    for (const Legion& legion : world.worlds.shared<Legions>().all) {
+        const Int32 place = honourRankOf(world.worlds, legion);
+        if (place >= 1 && place <= 3)
+            reply.champions.push_back(
+                {static_cast<UInt16>(place), legion.id, legion.name, legion.frame, legion.emblem});
     }
+    sortBy(reply.champions, &CorpsHonorChampion::rank);
     for (const CorpsMember& member : honoursOf(world.worlds, own)) {
-        reply.honorTtl += member.gongXian;
         if (member.gongXian <= reply.rankFirstHonor) continue;
         reply.rankFirstHonor = member.gongXian;
         reply.rankFirstInfo = {member.roleId, member.name, member.lv, member.power, member.head};
     }
-    reply.honorGainToday = std::abs(reply.honorTtl) / 14;
-    reply.honorLoseToday = std::abs(reply.honorTtl) / 50;
     return reply;
 }
 
@@ -129,8 +127,7 @@ CorpsHonorInfoRsp tellHonour(const CorpsHonorInfoReq&, World& world) {
 
 void serveLegionNews(Worlds& worlds) {
     worlds.answer<CorpsInformationReq>([](const CorpsInformationReq& request, World& world) {
-        historyOf(world);
-        return CorpsInformationRsp{pageOf(ownLegion(world).militaryNews, request.page), request.page};
+        return CorpsInformationRsp{pageOf(rememberedLegion(world).militaryNews, request.page), request.page};
     });
     worlds.answer<CorpsMinQingReq>(tellBulletins);
     worlds.answer<CorpsHonorInfoReq>(tellHonour);

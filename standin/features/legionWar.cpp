@@ -1,5 +1,7 @@
 // The war between legions, by its weekly hours.
 
+#include <set>
+
 #include "engine/format.h"
 #include "ovri/data/WarTables.h"
 #include "ovri/net/Proto/CorpsWar.h"
@@ -48,6 +50,7 @@ struct War {
     void beginSignUp(Worlds& worlds) {
         phase = Phase::SignUp;
         legions.clear();
+        withdrawn.clear();
         for (int place = 0; const Legion* legion : legionsByPower(worlds)) {
             if (++place % 2 == 0 && legion->id != Legions::WELL_FILLED) legions.push_back(legion->id);
         }
@@ -55,9 +58,15 @@ struct War {
 
     bool takesPart(Int64 legionId) const { return std::ranges::count(legions, legionId) > 0; }
 
+    /// One that has only withdrawn to change its troops comes back until the war begins.
+    bool maySignUp(Int64 legionId) const {
+        return phase == Phase::SignUp || (phase == Phase::Waiting && withdrawn.contains(legionId));
+    }
+
     Phase phase = Phase::SignUp;
     World* clock = nullptr;  // the account whose time drives the war
     std::vector<Int64> legions;
+    std::set<Int64> withdrawn;
     std::map<Int64, std::map<Int32, Int32>> technologies;  // by legion: the levels learnt
 
     // Of the battle that goes on, or else of the last one
@@ -88,6 +97,16 @@ void tellWatchers(Worlds& worlds, const CorpsWarBattlePair& report) {
 
 // The battle
 
+IdAmounts effectsOf(const std::map<Int32, Int32>& technologies) {
+    IdAmounts effects;
+    for (const auto& [id, level] : technologies) {
+        const auto* learnt = row<ZhanZhengKeJiCfg>(ZhanZhengKeJiCfg::keyOf(id, level));
+        if (!learnt) continue;
+        for (const Int64 attribute : learnt->shuxing_id) effects.push_back({attribute, learnt->shuzhi});
+    }
+    return effects;
+}
+
 /// Those of each legion who have come, the strongest first.
 std::vector<Fighter> muster(Worlds& worlds, const War& war) {
     std::vector<Fighter> fighters;
@@ -98,7 +117,9 @@ std::vector<Fighter> muster(Worlds& worlds, const War& war) {
         World* account = worlds.worldOf(player.roleId);
         if (!account && ++comrades[legion->id] > MOST_COMRADES) continue;
         Army army = account ? account->state<Deployed>().army : partyOf(worlds, player).army;
-        if (!army.stacks.empty()) fighters.push_back({player, legion->id, std::move(army)});
+        if (army.stacks.empty()) continue;
+        if (const auto* learnt = findIn(war.technologies, legion->id)) army.effects = effectsOf(*learnt);
+        fighters.push_back({player, legion->id, std::move(army)});
     }
     return fighters;
 }
@@ -166,20 +187,24 @@ bool fightNext(World& dice, War& war, Int32 time) {
     return left > 1;
 }
 
-/// Before the first battle one looks back on yesterday's, in which the veterans took part.
+/// Before the first battle one looks back on the last war, in which the veterans took part.
 War& rememberedWar(World& world) {
-    constexpr Int32 BATTLE_HOUR = 20, INTERVAL = 47;
+    constexpr Int32 INTERVAL = 47;
     War& war = warOf(world);
     if (!war.fighters.empty()) return war;
     War last = war;
-    if (const Legion* legion = legionOf(world.worlds, world.roleId); legion && !last.takesPart(legion->id))
-        last.legions.push_back(legion->id);
+    const Int64 own = world.role.junTuanId;
+    if (!last.takesPart(own)) last.legions.push_back(own);
+    std::erase_if(last.legions, [&](Int64 id) {
+        const Legion* legion = legionWithId(world.worlds, id);
+        return !legion || legion->isYoung;
+    });
     World dice(world.worlds, "new:dice", 0);  // leaves the account's own series alone
     last.fighters = muster(world.worlds, last);
     std::erase_if(last.fighters, [&](const Fighter& each) { return each.player.roleId == world.roleId; });
-    if (Army army = defenceOf(world); world.isVeteran && !army.stacks.empty() && world.role.junTuanId != 0)
-        last.fighters.push_back({world.asOthersSeeIt(), static_cast<Int64>(world.role.junTuanId), std::move(army)});
-    auto time = static_cast<Int32>(getZeroTime(now()) - DAY + BATTLE_HOUR * HOUR);
+    if (Army army = defenceOf(world); world.isVeteran && !army.stacks.empty() && last.takesPart(own))
+        last.fighters.push_back({world.asOthersSeeIt(), own, std::move(army)});
+    auto time = static_cast<Int32>(lastRunOf(GreatEvent::LegionWar, now() - HOUR).begin);
     while (fightNext(dice, last, time += INTERVAL)) {
     }
     war.fighters = last.fighters;
@@ -193,10 +218,10 @@ War& rememberedWar(World& world) {
 
 Int16 signUpState(World& world) {
     const War& war = warOf(world);
-    const bool takesPart = war.takesPart(world.role.junTuanId);
+    const Int64 legion = world.role.junTuanId;
     switch (war.phase) {
-        case Phase::SignUp: return takesPart ? SIGNED_UP : NOT_SIGNED_UP;
-        case Phase::Waiting: return takesPart ? DEPLOYING : CLOSED;
+        case Phase::SignUp: return war.takesPart(legion) ? SIGNED_UP : NOT_SIGNED_UP;
+        case Phase::Waiting: return war.takesPart(legion) ? DEPLOYING : war.maySignUp(legion) ? NOT_SIGNED_UP : CLOSED;
         case Phase::Running: return CLOSED;
         default: return NOT_SIGNED_UP;
     }
@@ -227,21 +252,17 @@ void giveRewards(Worlds& worlds, const War& war) {
     for (const auto& [id, place] : war.places) {
         Legion* legion = legionWithId(worlds, id);
         if (!legion) continue;
-        for (const auto [item, amount] : rewardsFor<JunTuanPaiMingJiangLiCfg>(place)) {
-            KeyInt32* known = findBy(legion->spoils, &KeyInt32::key, item);
-            if (!known) known = &legion->spoils.emplace_back(KeyInt32{static_cast<Int32>(item)});
-            known->value += static_cast<Int32>(amount);
-        }
+        addSpoils(*legion, rewardsFor<JunTuanPaiMingJiangLiCfg>(place));
         postNews(*legion, join("军团在军团战中获得第", place, "名"));
     }
     for (const CorpsWarMemberRank& member : rankFighters(war)) {
         World* world = worlds.worldOf(member.roleId);
         if (!world) continue;
-        MailInfo mail{.title = "军团战奖励",
-                      .content = join("你在军团战中击败了", member.score, "名对手，排名第", member.rank, "。")};
-        for (const auto [item, amount] : rewardsFor<ShaLuJiangLiCfg>(member.rank))
-            mail.rewardList.push_back({static_cast<Int32>(item), static_cast<Int32>(amount)});
-        sendMail(*world, std::move(mail));
+        const IdAmounts prize = rewardsFor<ShaLuJiangLiCfg>(member.rank);
+        sendPrize(*world, "军团战奖励",
+                  join("你在军团战中击败了", member.score, "名对手，排名第", member.rank, "。",
+                       prize.empty() ? "排名前10的指挥官可获得奖励，下次再接再厉！" : ""),
+                  prize);
     }
 }
 
@@ -296,11 +317,11 @@ void enter(World& clock, Phase phase) {
 
 // The requests
 
-/// Refuses when the sign-up or, once signed up, the time to deploy is over.
-War& openWar(World& world, Phase latest) {
+/// Refuses unless there is a war to come.
+War& comingWar(World& world) {
     War& war = warOf(world);
     require(war.phase != Phase::Over, NOT_OPEN);
-    require(war.phase <= latest, FINISHED);
+    require(war.phase != Phase::Running, FINISHED);
     return war;
 }
 
@@ -318,18 +339,21 @@ CorpsWarSignUpInfoRsp tellSignUp(const CorpsWarSignUpInfoReq&, World& world) {
 
 CropsWarSignUpRsp signUp(const CorpsWarSignUpReq&, World& world) {
     const Legion& legion = ownLegion(world);
-    War& war = openWar(world, Phase::SignUp);
+    War& war = comingWar(world);
+    require(war.maySignUp(legion.id), FINISHED);
     require(!war.takesPart(legion.id), Refusal::ALREADY_ACTIVE);
     war.legions.push_back(legion.id);
     for (World* comrade : accountsIn(world.worlds, legion)) {
-        if (comrade != &world) comrade->push(CorpsWarStateNotify{SIGNED_UP});
+        if (comrade != &world) comrade->push(CorpsWarStateNotify{signUpState(*comrade)});
     }
     return {SIGNED_UP};
 }
 
 void cancel(const CorpsWarSignUpCancelReq&, World& world) {
     const Legion& legion = ownLegion(world);
-    std::erase(openWar(world, Phase::Waiting).legions, legion.id);
+    War& war = comingWar(world);
+    std::erase(war.legions, legion.id);
+    war.withdrawn.insert(legion.id);
     for (World* comrade : accountsIn(world.worlds, legion)) {
         withdrawFromWar(*comrade);
         comrade->push(CorpsWarSignUpCancelRsp{});
@@ -363,7 +387,7 @@ CorpsWarTechLearningRsp learn(const CorpsWarTechLearningReq& request, World& wor
 }
 
 CorpsWarSettingRsp deploy(const CorpsWarSettingReq& request, World& world) {
-    War& war = openWar(world, Phase::Waiting);
+    War& war = comingWar(world);
     require(war.takesPart(ownLegion(world).id), Refusal::CONDITION_UNMET);
     Deployed& own = world.state<Deployed>();
     require(own.stacks.empty(), Refusal::ALREADY_ACTIVE);

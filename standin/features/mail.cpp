@@ -24,14 +24,17 @@ MailInfo letterFrom(const Neighbour& writer, String title, String content) {
             .oppositeId = writer.roleId};
 }
 
-MailInfo formLetter(Int32 patternId, const World& to) {
-    const YouJianCfg& pattern = found(row<YouJianCfg>(patternId));
-    MailInfo mail{.sender = pattern.sender,
-                  .title = pattern.heading,
-                  .content = format(pattern.dec, {to.role.jueSeMing}).value_or("")};
-    for (const auto [id, amount] : pattern.jiangli)
+MailInfo enclose(const IdAmounts& goods, MailInfo mail) {
+    for (const auto [id, amount] : goods)
         mail.rewardList.push_back({static_cast<Int32>(id), static_cast<Int32>(amount)});
     return mail;
+}
+
+MailInfo formLetter(Int32 patternId, const World& to) {
+    const YouJianCfg& pattern = found(row<YouJianCfg>(patternId));
+    return enclose(pattern.jiangli, {.sender = pattern.sender,
+                                     .title = pattern.heading,
+                                     .content = format(pattern.dec, {to.role.jueSeMing}).value_or("")});
 }
 
 struct Mailbox {
@@ -161,6 +164,10 @@ MailRecentContactsRsp recentContacts(const MailRecentContactsReq&, World& world)
 
 void sendMail(World& to, MailInfo mail) {
     deliver(to, RECEIVED, std::move(mail));
+}
+
+void sendPrize(World& to, const String& title, const String& content, const IdAmounts& goods) {
+    sendMail(to, enclose(goods, {.title = title, .content = content}));
 }
 
 void sendWelcome(World& to) {

@@ -10,6 +10,8 @@ namespace ovri {
 
 /// A received mail. With `sort` 1 it is a player's, and `sender` and `oppositeId` say whose; else the system's.
 void sendMail(World& to, MailInfo mail);
+/// One from headquarters, with goods to take out of it.
+void sendPrize(World& to, const String& title, const String& content, const IdAmounts& goods);
 /// What headquarters write to a new player, and his first supplies.
 void sendWelcome(World& to);
 /// `reportType` says whether the account attacked (0) or defended.

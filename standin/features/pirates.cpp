@@ -56,12 +56,15 @@ Int64 teamRate(const Troop& troop) {
     return rates[std::min(troop.corpsMembers.size(), rates.size() - 1)].name;
 }
 
-/// Resources of every kind; the greater strongholds also hold skill books, and the greatest scrap for weapon parts.
-IdAmounts incomeOf(const Troop& troop) {
+/// Resources of every kind, and crates or a treasure; the greater strongholds also hold skill books, and the greatest
+/// scrap for weapon parts.
+IdAmounts incomeOf(World& world, const Troop& troop) {
+    constexpr IdAmount CRATES{24000090, 3}, TREASURE{24000096, 1};
     constexpr Int64 EACH_A_LEVEL = 3000, BOOK = 24000001, SCRAP = 21600001, BOOKS_ABOVE = 10, SCRAP_ABOVE = 20;
     const Int64 worth = troop.targetLv * teamRate(troop) / 100;
     IdAmounts income{{BOOK, troop.targetLv > BOOKS_ABOVE ? worth / 5 : 0},
                      {SCRAP, troop.targetLv > SCRAP_ABOVE ? worth * 10 : 0}};
+    income.push_back(world.random(1, 100) <= troop.targetLv ? TREASURE : CRATES);
     for (Int64 id = GameDef::ITEM_GEM; id <= GameDef::ITEM_SILICON; ++id) income.push_back({id, EACH_A_LEVEL * worth});
     return income;
 }
@@ -72,7 +75,7 @@ void fall(World& conqueror, UInt32 position) {
     stronghold = {{.pos = position, .status = DESTROYED, .hpMax = stronghold.hpMax, .hpCur = stronghold.hpMax}};
     forEachBesieger(worlds, position, [position](World& world, Troop& troop) {
         world.cancel(join("siege", position));
-        if (troop.takesIncome) troop.loot = incomeOf(troop);
+        if (troop.takesIncome) troop.loot = incomeOf(world, troop);
         turnHome(world, troop);
     });
     tellWatchers(worlds, allStrongholds(worlds));

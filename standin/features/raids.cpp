@@ -336,7 +336,10 @@ Raid raid(World& dice, Party& attacker, Target target) {
         world->pay(outcome.loot);
         tellAccount(*world, defendersCopy(report));
     }
-    if (worlds.player(target.guard.id)) tellLegions(worlds, report, totalOf(outcome.loot));
+    if (const auto defender = worlds.player(target.guard.id)) {
+        tellLegions(worlds, report, totalOf(outcome.loot));
+        passHonour(worlds, worlds.player(attacker.id).value(), *defender, report.honor);
+    }
     return outcome;
 }
 

@@ -36,7 +36,6 @@ std::vector<RankData> playersBy(Worlds& worlds, UInt16 type) {
 }
 
 std::vector<RankData> legionsBy(Worlds& worlds, UInt16 type) {
-    constexpr Int64 FIRST_HONOUR = 18'000;
     std::vector<RankData> rows;
     for (const Legion* legion : legionsByPower(worlds)) {
         const Int64 power = powerOf(worlds, *legion);
@@ -46,8 +45,8 @@ std::vector<RankData> legionsBy(Worlds& worlds, UInt16 type) {
                             .level = legion->level,
                             .value = power,
                             .value1 = std::ssize(legion->members)});
-        } else if (legion->honourRank > 0) {
-            rows.push_back({legion->id, legion->name, power, FIRST_HONOUR / legion->honourRank});
+        } else if (legion->honour() > 0) {
+            rows.push_back({legion->id, legion->name, power, legion->honour()});
         }
     }
     sortBy(rows, descending(&RankData::value));

@@ -119,9 +119,28 @@ bool isFree(World& world, UInt32 position) {
     return isInWorld(position) && objectIdAt(position) == 0 && !isUnderIsland(position) && !playerAt(world, position);
 }
 
+/// Refuses where all is taken.
+UInt32 freeTileBeside(World& world, UInt32 centre) {
+    constexpr int REACH = 8, LINE = 1000;
+    UInt32 nearest = 0;
+    for (int x = -REACH; x <= REACH; ++x) {
+        for (int y = -REACH; y <= REACH; ++y) {
+            const UInt32 position = centre + x * LINE + y;
+            const bool isNearer = nearest == 0 || tilesBetween(centre, position) < tilesBetween(centre, nearest);
+            if (isNearer && isFree(world, position)) nearest = position;
+        }
+    }
+    require(nearest != 0, BAD_POSITION);
+    return nearest;
+}
+
+void tellMove(Worlds& worlds, UInt32 from, const Neighbour& player) {
+    tellWatchers(worlds, MapViewPlayerNotify{{{.pos = from, .type = MAP_GONE}, baseOf(worlds, player)}});
+}
+
 void moveBase(World& world, UInt32 position) {
-    const MapViewData left{.pos = std::exchange(world.role.zuoBiao, position), .type = MAP_GONE};
-    tellWatchers(world.worlds, MapViewPlayerNotify{{left, baseOf(world.worlds, world.asOthersSeeIt())}});
+    const UInt32 left = std::exchange(world.role.zuoBiao, position);
+    tellMove(world.worlds, left, world.asOthersSeeIt());
 }
 
 BaseRelocateRsp relocate(const BaseRelocateReq& request, World& world) {
@@ -136,21 +155,16 @@ BaseRelocateRsp relocate(const BaseRelocateReq& request, World& world) {
 }  // namespace
 
 void moveToChief(World& world) {
-    constexpr int REACH = 8, LINE = 1000;
     const auto chief = world.worlds.player(ownLegion(world).chiefId());
     require(chief && chief->roleId != world.roleId, Refusal::CONDITION_UNMET);
-    const UInt32 centre = chief->position;
-    UInt32 nearest = 0;
-    for (int x = -REACH; x <= REACH; ++x) {
-        for (int y = -REACH; y <= REACH; ++y) {
-            const UInt32 position = centre + x * LINE + y;
-            const bool isNearer = nearest == 0 || tilesBetween(centre, position) < tilesBetween(centre, nearest);
-            if (isNearer && isFree(world, position)) nearest = position;
-        }
-    }
-    require(nearest != 0, BAD_POSITION);
-    moveBase(world, nearest);
-    world.push(BaseRelocateRsp{nearest, RELOCATED_BY_ITEM});
+    moveBase(world, freeTileBeside(world, chief->position));
+    world.push(BaseRelocateRsp{static_cast<UInt32>(world.role.zuoBiao), RELOCATED_BY_ITEM});
+}
+
+void moveBeside(World& world, Int64 neighbourId) {
+    Neighbour& neighbour = found(findBy(world.worlds.neighbours, &Neighbour::roleId, neighbourId));
+    const UInt32 tile = freeTileBeside(world, world.role.zuoBiao);
+    tellMove(world.worlds, std::exchange(neighbour.position, tile), neighbour);
 }
 
 UInt32 sailingSeconds(UInt32 from, UInt32 to, double bonus) {
@@ -197,7 +211,7 @@ MapViewData baseOf(Worlds& worlds, const Neighbour& player) {
         base.junTuan = legion->name;
         base.corpsLogo = legion->emblem;
         base.corpsLogoFrame = legion->frame;
-        base.corpsHonorRank = legion->honourRank;
+        base.corpsHonorRank = honourRankOf(worlds, *legion);
     }
     return base;
 }

@@ -15,6 +15,8 @@ std::optional<Neighbour> playerAt(World& viewer, UInt32 position);
 MapViewData baseOf(Worlds& worlds, const Neighbour& player);
 /// To the nearest free tile beside the leader of the account's legion.
 void moveToChief(World& world);
+/// A neighbour comes to live as near to the account as he can.
+void moveBeside(World& world, Int64 neighbourId);
 /// The same player, or two of one legion.
 bool areAllies(Worlds& worlds, Int64 one, Int64 other);
 

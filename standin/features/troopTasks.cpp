@@ -3,6 +3,7 @@
 #include "engine/format.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/Rate.h"
+#include "ovri/data/TeamTables.h"
 #include "ovri/data/VipTables.h"
 #include "ovri/data/carrierMarch.h"
 #include "ovri/data/generalGrowth.h"
@@ -67,11 +68,12 @@ void comeHome(World& world, Troop troop) {
     if (!troop.loot.empty()) award(world, troop.loot);
 }
 
-/// Goes on from what is `gathered`. The more hands, the faster.
+/// Goes on from what is `gathered`. The more hands, the faster, and the most honoured legions faster than others.
 void gather(World& world, Troop& troop, Int64 gathered) {
-    const Int64 alone = found(objectAt(troop.targetPos).mine).chanchusudu;
+    const auto* honour = row<TeamHonorJiangliCfg>(world.role.teamHonor);
+    const Int64 alone = found(objectAt(troop.targetPos).mine).chanchusudu * (FULL_RATE + (honour ? honour->caiji : 0));
     setTask(world, troop, TROOP_GATHER, loadOf(world.worlds, troop.party), gathered,
-            alone * gatherSpeedRate(troop.teamSize()) / 100);
+            alone * gatherSpeedRate(troop.teamSize()) / 100 / FULL_RATE);
 }
 
 Int64 gatheredBy(const Troop& troop) {

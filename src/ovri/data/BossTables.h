@@ -27,7 +27,7 @@ struct BossRankRewardCfg {
     TABLE("BossRankRewardCfg", id, rank, reward)
 };
 
-/// What a share of the boss's hit points wins, in percent.
+/// What a share of the boss's hit points wins, in 1/10000.
 struct BloodRewardCfg {
     Int32 id = 0;
     std::array<Int64, 2> around{};
