@@ -82,6 +82,9 @@ void BuildModule::putMask() {
              if (touch.phase == Phase::Ended) close();
              return true;
          }});
+    put<Picture>(
+        _root,
+        {.file = "image/build/build_light.png", .x = 0, .y = hole.y, .anchor = TOP_LEFT});  // costs cover its end
     put<Picture>(_root, {.file = "image/build/build_hole_rim.png", .x = hole.x, .y = hole.y});
     put<Node>(_root, {.width = display::width(), .height = BAND_HEIGHT, .anchor = BOTTOM_LEFT})->setTouchEnabled(true);
 }

@@ -18,7 +18,7 @@ namespace {
 using namespace MailCodes;
 
 constexpr const char *REMOVE_ALERT = "ReadMailModule.Remove", *UNTAKEN_ALERT = "MailProcess.removeOneMail";
-constexpr double GAP = 6, HEAD_HEIGHT = 104, PADDING = Section::PADDING;
+constexpr double GAP = 6, HEAD_HEIGHT = 104, ATTACHMENTS_HEAD = 48, PADDING = Section::PADDING;
 
 bool isFromSystem(const MailInfo& mail) {
     return mail.type != SENT && mail.sort != FROM_PLAYER;
@@ -66,17 +66,24 @@ void putHead(Node& sheet, const MailInfo& mail) {
                       .width = sheet.width() - 2 * PADDING - VALUE_AT});
 }
 
-void putContent(Node& sheet, const MailInfo& mail) {
-    const Size room{sheet.width() - 2 * PADDING, sheet.height() - 2 * PADDING};
-    Column& column =
-        put<ScrollColumn>(sheet, {.x = PADDING, .y = PADDING, .width = room.width, .height = room.height})->column();
-    put<Text>(column, {.text = mail.content, .size = 22, .wrap = true, .width = room.width});
+/// As high as the text, or as the room that `below` leaves: then it scrolls.
+void putContent(Body& page, const MailInfo& mail, double below) {
+    constexpr double WIDTH = Section::WIDTH - 2 * PADDING, RIMS = 2 * PADDING + GAP;
+    const auto text = placed<Text>({.text = mail.content, .size = 22, .wrap = true, .width = WIDTH});
+    const double room = std::min(text->height(), page.height() - below - RIMS);
+    Node& sheet = putSheet(*page.top(room + RIMS));
+    put<ScrollColumn>(sheet, {.x = PADDING, .y = PADDING, .width = WIDTH, .height = room})->column().add(text);
 }
 
-void putAttachments(Body& page, const MailInfo& mail) {
-    constexpr double HEADING = 48, ROW = 94, MOST_ROWS = 3.5;
-    const double room = ROW * std::min(MOST_ROWS, std::ceil(static_cast<double>(mail.rewardList.size()) / 2));
-    Node& sheet = putSheet(*page.bottom(HEADING + room + 3 * GAP));
+/// The strip that they take.
+double heightOfAttachments(const MailInfo& mail) {
+    constexpr double ROW = 94, MOST_ROWS = 3.5;
+    if (!showsAttachments(mail)) return 0;
+    const double rows = std::ceil(static_cast<double>(mail.rewardList.size()) / 2);
+    return ATTACHMENTS_HEAD + ROW * std::min(MOST_ROWS, rows) + 3 * GAP;
+}
+
+void putAttachments(Node& sheet, const MailInfo& mail) {
     if (mail.oppositeId == 0)
         put<Text>(sheet, {.text = getLang("mail_btnAttach_label"), .style = Text::GOLD, .x = PADDING, .fromTop = 27});
     const bool waits = mail.rewardState == 0;
@@ -85,8 +92,12 @@ void putAttachments(Body& page, const MailInfo& mail) {
                       .align = Align::Right,
                       .x = sheet.width() - PADDING,
                       .fromTop = 27});
-    const auto grid = put<GridOf<EnclosureCell, KeyInt32>>(
-        sheet, {.columns = 2, .gap = GAP, .x = 12, .y = GAP, .width = sheet.width() - 24, .height = room + GAP});
+    const auto grid = put<GridOf<EnclosureCell, KeyInt32>>(sheet, {.columns = 2,
+                                                                   .gap = GAP,
+                                                                   .x = 12,
+                                                                   .y = GAP,
+                                                                   .width = sheet.width() - 24,
+                                                                   .height = sheet.height() - ATTACHMENTS_HEAD - GAP});
     grid->source = [attachments = mail.rewardList] { return attachments; };
     grid->makeCell = [] { return placed<EnclosureCell>({}); };
     grid->fill = [](EnclosureCell& cell, const KeyInt32& item) { cell.updateDatas(item.key, item.value); };
@@ -135,8 +146,9 @@ void ReadMailModule::updateDatas() {
     putKeys(page);
     page.bottom(GAP);
     putHead(putSheet(*page.top(HEAD_HEIGHT)), _mail);
-    if (showsAttachments(_mail)) putAttachments(page, _mail);
-    putContent(putSheet(page), _mail);
+    const double attachments = heightOfAttachments(_mail);
+    putContent(page, _mail, attachments);
+    if (attachments > 0) putAttachments(putSheet(*page.top(attachments)), _mail);
 }
 
 void ReadMailModule::putKeys(Body& page) {

@@ -16,6 +16,7 @@ namespace {
 
 constexpr int LONGEST_SUBJECT = 15, LONGEST_CONTENT = 300;
 constexpr double RIM = 5, PADDING = 18;
+constexpr double LONGEST_LETTER = 460;  // as high as that many characters may stand
 
 /// What was being written when the connection broke. The device keeps it for the role until it opens the window again.
 struct Letter {
@@ -76,15 +77,15 @@ void WriteEMailModule::putAddress(Node& strip) {
 
 /// An entry shows one line, so this one holds the text only while it is typed.
 void WriteEMailModule::putContent() {
-    const Size box{body().width() - 2 * RIM, body().height() - 2 * RIM};
+    const Size box{body().width() - 2 * RIM, std::min(LONGEST_LETTER, body().height() - 2 * RIM)};
     _contentBox =
         put<TextEntry>(body(), {.name = "content",
                                 .maxLength = LONGEST_CONTENT,
                                 .x = RIM,
-                                .y = RIM,
+                                .fromTop = RIM,
                                 .width = box.width,
                                 .height = box.height,
-                                .anchor = BOTTOM_LEFT,
+                                .anchor = TOP_LEFT,
                                 .began = [this] { _contentBox->setText(_content); },
                                 .changed = [this](const String& typed) { _content = checkSensitiveWord(typed); },
                                 .ended = [this] { showContent(); }});

@@ -39,7 +39,7 @@ void GarrisonModule::doLoad(const LoadData& /*data*/) {
         column, {.empty = getLang("main_noGarrisons"), .width = WIDTH, .height = PITCH});
     list->source = sortedGarrisons;
     _list = list;
-    put<Picture>(column, {.file = "image/common/scroll_bottom.png", .stretch = true, .width = WIDTH, .height = 12});
+    put<Picture>(column, {.file = "image/common/line4.png", .stretch = true, .width = WIDTH, .height = 8});
     showGarrisons();
 }
 

@@ -73,9 +73,9 @@ MainIconsModule::MainIconsModule() {
                                                 .click = [] { open("MailMod"); }});
     the<MainIconsManager>().addIcon(IconConst::MAIL_ICON, *mail).setTouchSwallow(true);
     _taskBar = put<TaskBar>(_root, {.y = 150, .anchor = BOTTOM_LEFT});
+    _prosperity = put<ProsperityAlert>(_root, {.x = 55, .fromTop = 165});
     _queues = put<BuildIconsAlert>(_root, {.x = 40, .fromTop = 213});
     _armyTasks = put<ArmyTaskIconsAlert>(_root, {.x = display::width() - 40, .fromTop = 130});
-    _prosperity = put<ProsperityAlert>(_root, {.x = 55, .fromTop = 165});
     _status = put<StatusIcons>(_root);
 }
 

@@ -10,8 +10,9 @@ namespace ovri {
 namespace {
 
 constexpr const char *RAID_PICTURE = "image/guide/new_bg1.jpg", *LANDING_PICTURE = "image/guide/new_bg2.jpg";
-constexpr double CAPTION_Z = 2, MASK_Z = 100;
+constexpr double EDGES_Z = 1, CAPTION_Z = 2, MASK_Z = 100;
 constexpr double STAGE_HEIGHT = 695;  // of both pictures; the caption stands in the black below them
+constexpr double EDGE = 90;           // over which they fade into it
 constexpr double RAID_SECONDS = 3, PAN_SECONDS = 3, FADE_SECONDS = 0.5;
 constexpr double CUT_HOLD = 0.3, LEAVING_HOLD = 0.1;
 
@@ -59,6 +60,14 @@ void NewPlayerModule::initUI() {
     _blackBg = put<ColourLayer>(_root);
     _blackBg->onTouch([this](const Touch& touch) { return clickBg(touch); });
     _bg = put<Picture>(_root, {.file = RAID_PICTURE, .y = display::cy(), .anchor = CENTER_LEFT});
+    _edges = put<Node>(_root, {.y = display::cy(), .z = EDGES_Z});
+    for (const double outwards : {-1, 1}) {
+        put<GradientLayer>(_edges, {.toOpacity = 0,
+                                    .along = {0, -outwards},
+                                    .y = outwards > 0 ? STAGE_HEIGHT / 2 - EDGE : -STAGE_HEIGHT / 2,
+                                    .width = display::width(),
+                                    .height = EDGE});
+    }
 
     const double captionY = (display::height() - STAGE_HEIGHT) / 4;
     _tipImage = put<Picture>(_root, {.x = display::cx(), .y = captionY, .z = CAPTION_Z});
@@ -126,6 +135,7 @@ void NewPlayerModule::onClickHandler() {
 
 void NewPlayerModule::showGuide() {
     _bg->remove();
+    _edges->remove();
     _joinBtn->remove();
     _tipImage->remove();
     _blackBg->remove();

@@ -29,6 +29,7 @@ private:
     void showGuide();
 
     Ref<Node> _blackBg;
+    Ref<Node> _edges;
     Ref<Picture> _bg;
     Ref<Node> _bombContainr;
     Ref<Picture> _tipImage;

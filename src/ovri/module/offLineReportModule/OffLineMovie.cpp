@@ -6,16 +6,23 @@
 namespace ovri {
 namespace {
 
-constexpr int STEPS = 10;
+constexpr int STEPS = 10, LINES = 4;
+constexpr double FAINT = 0.35 * OPAQUE;
 constexpr double PITCH = 70, FLOOR = 48, TALLEST = 180, BAR_WIDTH = 36, LABEL_LIFT = 16;
 
 }  // namespace
 
 OffLineMovie::OffLineMovie(const Options&) {
     setSize({COLUMNS * PITCH, FLOOR + TALLEST + 2 * LABEL_LIFT});
-    put<Picture>(
-        *this,
-        {.file = "#common/line3.png", .stretch = true, .x = width() / 2, .y = FLOOR, .width = width(), .height = 1});
+    for (int line = 0; line <= LINES; ++line) {
+        const auto drawn = put<Picture>(*this, {.file = "#common/line3.png",
+                                                .stretch = true,
+                                                .x = width() / 2,
+                                                .y = FLOOR + TALLEST * line / LINES,
+                                                .width = width(),
+                                                .height = 1});
+        if (line > 0) drawn->setOpacity(FAINT);
+    }
     for (int i = 0; i < COLUMNS; ++i) {
         const double x = PITCH * (i + 0.5);
         if (i + 1 < COLUMNS) {
@@ -23,9 +30,11 @@ OffLineMovie::OffLineMovie(const Options&) {
         } else {
             put<Text>(*this, {.text = getLang("ProducteReport_1003"), .align = Align::Centre, .x = x, .y = FLOOR / 2});
         }
-        _bars[i] = put<Picture>(
-            *this,
-            {.file = "image/offLineReport/bar.png", .stretch = true, .x = x, .y = FLOOR, .anchor = BOTTOM_CENTER});
+        _bars[i] = put<Picture>(*this, {.file = join("image/offLineReport/bar_", i + 1, ".png"),
+                                        .stretch = true,
+                                        .x = x,
+                                        .y = FLOOR,
+                                        .anchor = BOTTOM_CENTER});
         _labels[i] =
             put<Text>(*this, {.style = Text::NAME, .size = 18, .align = Align::Centre, .x = x, .width = PITCH - 4});
     }

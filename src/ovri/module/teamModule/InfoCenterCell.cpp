@@ -6,7 +6,7 @@
 namespace ovri {
 namespace {
 
-constexpr double LEAST_HEIGHT = 76, PADDING = 12;
+constexpr double LEAST_HEIGHT = 88, PADDING = 12, AIR = 20;
 constexpr double TEXT_LEFT = InfoCenterCell::TIME_WIDTH + PADDING;
 
 }  // namespace
@@ -34,7 +34,7 @@ void InfoCenterCell::show(const NewsLine& line) {
     _time->setText(localTime("%m-%d \n%H:%M", static_cast<double>(line.time)));
     _text->setTable(line.form == NewsLine::Form::Markup ? generateWordMsgToTable(line.text)
                                                         : colourRuns(line.text, CHAT_TEXT_SIZE));
-    setSize({WIDTH, std::max(LEAST_HEIGHT, _text->height() + 2 * PADDING)});
+    setSize({WIDTH, std::max(LEAST_HEIGHT, _text->height() + 2 * AIR)});
     _time->setY(height() / 2);
     _text->setY(height() / 2);
 }

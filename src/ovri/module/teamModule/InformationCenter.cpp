@@ -10,6 +10,7 @@ namespace {
 using enum InformationCenter::Log;
 
 constexpr double RIM = 5, HEAD_HEIGHT = 40;
+constexpr double SHADE = 0.45 * OPAQUE;  // the texts are full of bright red and green
 
 NewsLine lineOf(const CorpsInformation& news) {
     return {NewsLine::Form::Markup, news.infoTime, intelligenceText(news)};
@@ -51,7 +52,9 @@ InformationCenter::InformationCenter(const Options& options) {
     constexpr double WIDTH = InfoCenterCell::WIDTH, TIME_WIDTH = InfoCenterCell::TIME_WIDTH;
     setSize({options.width, options.height});
     const double listHeight = height() - HEAD_HEIGHT - 4 * RIM;
-    putPlate(*this, {WIDTH, listHeight + 2 * RIM})->setPosition({RIM, RIM});
+    const Size ground{WIDTH, listHeight + 2 * RIM};
+    putPlate(*this, ground)->setPosition({RIM, RIM});
+    put<ColourLayer>(*this, {.opacity = SHADE, .x = RIM, .y = RIM, .width = ground.width, .height = ground.height});
     const auto head = putPlate(*this, {WIDTH, HEAD_HEIGHT}, "#common/input_bg.png");
     head->setPosition({RIM, height() - HEAD_HEIGHT - RIM / 2});
     for (const auto& [key, x] : {std::pair{"team_1146", TIME_WIDTH / 2}, {"team_1147", (WIDTH + TIME_WIDTH) / 2}})

@@ -23,7 +23,7 @@ namespace {
 enum Tab { TACTICS = 1, RANKING, FORMATION };
 
 constexpr double CENTRE_ABOVE_BOTTOM = 360, TEXT_SIZE = 16;
-constexpr double RANK_X = 62, NAME_X = 200, HURT_X = 340;
+constexpr double RANK_X = 69, NAME_X = 200, HURT_X = 340;
 constexpr Int64 LAST_SHOWN_RANK = 20;
 constexpr const char* CLOCK = "WorldBossModule:updateLeftTime";
 

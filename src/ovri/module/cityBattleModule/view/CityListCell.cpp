@@ -13,7 +13,7 @@
 namespace ovri {
 namespace {
 
-constexpr double PITCH = 120, KEY_HEIGHT = 48;
+constexpr double PITCH = 120, KEY_HEIGHT = 48, KEY_GAP = 12;
 constexpr Colour OWN = rgb(0x75fb5e), FOREIGN = rgb(0xff4f4f);
 
 UIPushButton::Options slim(UIPushButton::Options key, double width) {
@@ -36,10 +36,10 @@ TableColumns CityListCell::columns(Shows shows) {
 CityListCell::CityListCell(Shows shows) : TableRow(columns(shows), PITCH - GAP), _shows(shows) {
     const TableColumns places = columns(shows);
     put<UIPushButton>(
-        *this, slim(blueKey("yields", getLang("cityBattle_1001"), [this] { showYields(); }), places.widthOf(3) - 10))
+        *this, slim(blueKey("yields", getLang("cityBattle_1001"), [this] { showYields(); }), places.widthOf(3) - KEY_GAP))
         ->setPosition({places.middleOf(3), height() / 2});
     _go = put<UIPushButton>(
-        *this, slim(goldKey("go", getLang("cityBattle_1008"), [this] { travel(); }), places.widthOf(4) - 10));
+        *this, slim(goldKey("go", getLang("cityBattle_1008"), [this] { travel(); }), places.widthOf(4) - 2 * KEY_GAP));
     _go->setPosition(lastColumn());
 }
 
