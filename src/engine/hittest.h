@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "engine/geometry.h"
@@ -15,11 +14,9 @@ std::vector<const Node*> swallowersAt(Point at);
 /// The first of them, if any.
 const Node* frontAt(Point at);
 
-/// For whoever does something for good on a tap, such as sending a request: the second of two quick taps there is not
-/// meant for anything. Gives the place of the tap that is being handled, if any.
-std::optional<Point> spendTap();
-/// For what may mean something else from now on: a finger that has just tapped there does not mean the new.
-void surpriseFinger(Point place);
+/// For whoever does something for good, such as sending a request: if a tap is being handled, the second of two quick
+/// taps there means the same, and does nothing.
+void spendTap();
 
 /// Whether a finger is on the node or on something in it.
 bool isTouched(const Node& node);

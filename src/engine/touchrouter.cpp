@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "engine/hittest.h"
+#include "engine/holed.h"
 #include "engine/log.h"
 #include "engine/loop.h"
+#include "engine/picture.h"
 #include "engine/stage.h"
 #include "engine/wheel.h"
 
@@ -25,6 +27,19 @@ double secondsSince(double moment) {
     return std::max(0.0, std::round((now() - moment) * STEPS_A_SECOND) / STEPS_A_SECOND);
 }
 
+bool isOpen(const Node& node, Point at) {
+    const auto* mask = dynamic_cast<const Holed*>(&node);
+    return mask && mask->isOpenAt(at);
+}
+
+/// Numbers are left out: a key that raises something again and again stays the same key. So are animations.
+String lookOf(const Node& node) {
+    String look = node.shownText();
+    std::erase_if(look, [](char letter) { return letter >= '0' && letter <= '9'; });
+    const auto* picture = dynamic_cast<const Picture*>(&node);
+    return picture && !picture->hasActions() ? look + picture->file() : look;
+}
+
 }  // namespace
 
 void TouchRouter::route(const TouchInput& input) {
@@ -32,34 +47,64 @@ void TouchRouter::route(const TouchInput& input) {
     if (input.phase != Phase::Began) return follow(input);
     // A finger cannot come down twice: its end must have been lost.
     follow({Phase::Cancelled, input.at, input.finger});
-    if (isHasty(input.at)) return;
-    const Node* front = frontAt(input.at);
-    _lastPress = Press{input.at, now(), loop().frame(), front};
-    _fingers[input.finger] = {input.at, front};
-    begin(input);
+    const bool hasty = isHasty(input.at);
+    _fingers[input.finger] = {.at = input.at, .began = now(), .meant = sightAt(input.at), .hasty = hasty};
+    if (!hasty) begin(input.finger, input.at, May::Tap);
 }
 
-bool TouchRouter::isNearLastPress(Point at) const {
-    constexpr double FINGERTIP = 40;
-    return _lastPress && (at - _lastPress->at).length() <= FINGERTIP;
+bool TouchRouter::Sight::operator==(const Sight& other) const {
+    const bool sameNode = !front.owner_before(other.front) && !other.front.owner_before(front);
+    return sameNode && look == other.look && tag == other.tag && listeners == other.listeners;
+}
+
+TouchRouter::Sight TouchRouter::sightAt(Point at) const {
+    std::vector<Receiver> receivers;
+    collect({&_root, nullptr}, {}, at, receivers);
+    Sight sight;
+    const Node* front = nullptr;
+    for (const auto [node, view] : receivers) {
+        if (isOpen(*node, at)) continue;
+        front = node;
+        if (node->_swallow) break;
+        sight.listeners.push_back(node);
+    }
+    if (!front) return {};
+    sight.front = front->weak_from_this();
+    sight.look = lookOf(*front);
+    for (const auto& part : front->children()) {
+        if (part->visible()) sight.look += lookOf(*part);
+    }
+    for (const Node* node = front; node && sight.tag == 0; node = node->parent()) sight.tag = node->tag;
+    return sight;
+}
+
+void TouchRouter::watch() {
+    constexpr double LONGEST = 30;  // who taps as seldom as that is in no haste
+    if (_lastTap && now() - _lastTap->finger.began > LONGEST) _lastTap.reset();
+    if (_lastTap) noteChange(now());
+}
+
+void TouchRouter::noteChange(double since) {
+    Sight sight = sightAt(_lastTap->finger.at);
+    if (sight == _lastTap->seen) return;
+    _lastTap->seen = std::move(sight);
+    _lastTap->since = since;
+    _lastTap->frame = loop().frame();
 }
 
 bool TouchRouter::isHasty(Point at) const {
-    constexpr double DOUBLE_TAP = 0.3;
+    constexpr double FINGERTIP = 40, REACTION = 0.3;
     constexpr int FRAMES = 6;  // the one in which a window is built may itself take that long
-    if (!isNearLastPress(at)) return false;
-    const bool quick = now() - _lastPress->moment < DOUBLE_TAP || loop().frame() - _lastPress->frame < FRAMES;
-    return quick && frontAt(at) != _lastPress->front;
+    if (!_lastTap || (at - _lastTap->finger.at).length() > FINGERTIP) return false;
+    const auto& [finger, seen, since, frame, spent] = *_lastTap;
+    if (spent && now() - finger.began < REACTION) return true;
+    const Sight sight = sightAt(finger.at);
+    if (sight == finger.meant) return false;
+    return sight != seen || now() - since < REACTION || loop().frame() - frame < FRAMES;
 }
 
-std::optional<Point> TouchRouter::spendTap() {
-    if (!_ending || !_ending->_gesture->tapTaken) return {};
-    _lastPress = Press{_ending->start, _ending->_gesture->began, loop().frame(), nullptr};
-    return _ending->start;
-}
-
-void TouchRouter::surpriseFinger(Point place) {
-    if (isNearLastPress(place)) _lastPress->front = nullptr;
+void TouchRouter::spendTap() {
+    if (_isEnding) _lastTap->spent = true;
 }
 
 const Node* TouchRouter::frontAt(Point at) const {
@@ -111,21 +156,22 @@ void TouchRouter::deliverCancels() {
     }
 }
 
-void TouchRouter::begin(const TouchInput& input) {
+void TouchRouter::begin(int finger, Point at, May may) {
     Touch touch;
-    touch.finger = input.finger;
-    touch.at = touch.previous = touch.start = input.at;
+    touch.finger = finger;
+    touch.at = touch.previous = touch.start = at;
     touch._gesture->began = now();
+    touch._gesture->tapTaken = may == May::OnlyDrag;
 
     std::vector<Receiver> receivers;
-    collect({&_root, nullptr}, {}, input.at, receivers);
+    collect({&_root, nullptr}, {}, at, receivers);
 
     const Node* onlyWithin = nullptr;
     for (const auto [node, view] : receivers) {
         if (onlyWithin && node != onlyWithin && view != onlyWithin) continue;
         if (!node->touchEnabled() || !node->shown()) continue;
         // The content may slide under a second finger at any moment: what that finger then hits is chance.
-        if (view && heldByAnother(*view, input.finger)) continue;
+        if (view && heldByAnother(*view, finger)) continue;
         const bool swallowed = offer(*node, touch) && node->_swallow;
         deliverCancels();
         if (touch._gesture->soleHolder || (swallowed && !view)) return;
@@ -155,6 +201,7 @@ void TouchRouter::collect(Receiver receiver, const Transform& outer, Point at, s
 bool TouchRouter::offer(Node& node, Touch touch) {
     touch._holder = &node;
     if (const Ref<Hold> hold = holdOf(node)) {
+        if (isOpen(node, touch.at)) return false;
         join(*hold, touch);
         return true;
     }
@@ -175,30 +222,33 @@ void TouchRouter::join(Hold& hold, const Touch& touch) {
 
 void TouchRouter::follow(const TouchInput& input) {
     constexpr double TREMBLE = 10;
-    const bool isDrag = _lastPress && input.phase == Phase::Moved && (input.at - _lastPress->at).length() > TREMBLE;
-    if (isDrag) _lastPress.reset();
+    const auto found = _fingers.find(input.finger);
+    if (found == _fingers.end()) return;
+    Finger& finger = found->second;
+    const bool strays = input.phase == Phase::Moved && (input.at - finger.at).length() > TREMBLE;
+    if (strays && !std::exchange(finger.drags, true) && finger.hasty) begin(input.finger, finger.at, May::OnlyDrag);
+
     // A palm that rests on a key while a finger opens a window must not press that key under the window.
-    const bool isStale = input.phase == Phase::Ended && isCovered(input.finger);
+    const bool isStale = finger.overtaken && sightAt(finger.at) != finger.meant;
+    _isEnding = input.phase == Phase::Ended && !finger.hasty;
+    if (_isEnding) _lastTap = Tap{.finger = finger, .seen = finger.meant};
     bool hasTapped = false;
     for (const Ref<Hold>& hold : std::vector(_holds)) {
         if (lost(*hold)) continue;
         if (hold->first.finger == input.finger) {
-            if (isStale) hold->first._gesture->tapTaken = true;
+            if (_isEnding && isStale) hold->first._gesture->tapTaken = true;
             followFirst(*hold, input);
-            hasTapped |= hold->first._gesture->tapTaken;
+            hasTapped |= hold->first._gesture->tapTaken && !finger.hasty;
         } else if (hold->second && hold->second->finger == input.finger) {
             followSecond(*hold, input);
         }
         deliverCancels();
     }
+    if (std::exchange(_isEnding, false)) noteChange(finger.began);  // the player knows what he does
     if (input.phase == Phase::Moved) return;
-    _fingers.erase(input.finger);
-    for (auto& [number, finger] : _fingers) finger.overtaken |= hasTapped;
-}
-
-bool TouchRouter::isCovered(int finger) const {
-    const auto found = _fingers.find(finger);
-    return found != _fingers.end() && found->second.overtaken && frontAt(found->second.at) != found->second.front;
+    if (finger.drags && !hasTapped) _lastTap.reset();
+    _fingers.erase(found);
+    for (auto& [number, other] : _fingers) other.overtaken |= hasTapped;
 }
 
 void TouchRouter::followFirst(Hold& hold, const TouchInput& input) {
@@ -222,9 +272,7 @@ void TouchRouter::followSecond(Hold& hold, const TouchInput& input) {
 void TouchRouter::finish(Hold& hold, Phase phase) {
     hold.cancelled = true;
     std::erase_if(_holds, [&hold](const Ref<Hold>& other) { return other.get() == &hold; });
-    _ending = hold.first;
     tell(hold, phase);
-    _ending.reset();
 }
 
 void TouchRouter::update(Touch& touch, Phase phase, Point at) {
@@ -259,12 +307,8 @@ Ref<TouchRouter::Hold> TouchRouter::holdOf(const Node& node) const {
     return found == _holds.end() ? nullptr : *found;
 }
 
-std::optional<Point> spendTap() {
-    return stage().touches().spendTap();
-}
-
-void surpriseFinger(Point place) {
-    stage().touches().surpriseFinger(place);
+void spendTap() {
+    stage().touches().spendTap();
 }
 
 std::vector<const Node*> swallowersAt(Point at) {

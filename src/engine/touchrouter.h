@@ -18,12 +18,14 @@ public:
     /// True if a node at that place has followed it.
     bool routeWheel(Point at, double turn);
 
-    /// Whether a touch there would be the hasty second tap of a finger: another node has come to the front, since the
-    /// first tap has opened or closed a window or moved a list, or the first is spent. Nobody gets such a touch.
+    /// Whether a finger that taps there again cannot mean what it hits: that has come, or has changed, too short a time
+    /// ago to be seen, or the last tap has ordered something at this very moment. Such a touch can drag, but taps
+    /// nothing.
     bool isHasty(Point at) const;
-    /// See spendTap() and surpriseFinger().
-    std::optional<Point> spendTap();
-    void surpriseFinger(Point place);
+    /// See spendTap().
+    void spendTap();
+    /// Sees what has changed under the finger that has tapped last. Once a frame, when all have had their turn.
+    void watch();
 
     /// The nodes that would keep a touch at that place from those behind them, if they claimed it; front-most first.
     std::vector<const Node*> swallowersAt(Point at) const;
@@ -53,28 +55,42 @@ private:
         const Node* view;  // the outermost scroll view around it
     };
 
-    /// A touch as it came down, with the node in front at that place.
-    struct Press {
-        Point at;
-        double moment;
-        UInt64 frame;
-        const Node* front;  // only to be compared: it may be gone
+    /// What a player sees at a place: the control in front, its words and pictures, and the tag of what it is about,
+    /// such as the row around it.
+    struct Sight {
+        Weak<const Node> front;
+        String look;
+        Int64 tag = 0;
+        std::vector<const Node*> listeners;  // before it, which leave it the touch; they may be gone
+
+        bool operator==(const Sight& other) const;
     };
 
-    /// A finger that is down, and what was in front where it came down.
+    /// A finger that is down, and what it saw where it came down.
     struct Finger {
         Point at;
-        const Node* front;
+        double began = 0;
+        Sight meant;
+        bool hasty = false;      // it may drag, but taps nothing
+        bool drags = false;      // it has left its place
         bool overtaken = false;  // another finger has tapped since
     };
 
-    bool isNearLastPress(Point at) const;
-    void begin(const TouchInput& input);
+    struct Tap {
+        Finger finger;
+        Sight seen;        // there by now
+        double since = 0;  // when that came
+        UInt64 frame = 0;
+        bool spent = false;
+    };
+
+    Sight sightAt(Point at) const;
+    void noteChange(double since);
+    enum class May { Tap, OnlyDrag };
+    void begin(int finger, Point at, May may);
     bool offer(Node& node, Touch touch);
     static void join(Hold& hold, const Touch& touch);
     void follow(const TouchInput& input);
-    /// Whether the tap of another finger has brought something over the place where this one came down.
-    bool isCovered(int finger) const;
     void followFirst(Hold& hold, const TouchInput& input);
     static void followSecond(Hold& hold, const TouchInput& input);
     void finish(Hold& hold, Phase phase);
@@ -88,9 +104,9 @@ private:
 
     Node& _root;
     std::vector<Ref<Hold>> _holds;  // in the order of claiming
-    std::optional<Press> _lastPress;
     std::map<int, Finger> _fingers;
-    std::optional<Touch> _ending;  // while a holder hears of its end
+    std::optional<Tap> _lastTap;
+    bool _isEnding = false;  // the holders hear of the end of that tap
 };
 
 }  // namespace ovri

@@ -51,6 +51,8 @@ Shield::Shield(const Options& options) : _hole(holeOf(options)) {
     } else if (options.dim > 0) {
         putHoledCover(*this, _hole, options.shape, options.dim);
     }
+    _isOpenAt = options.isOpenAt;
+    if (!_isOpenAt) _isOpenAt = [this, hasHole = !options.filter](Point at) { return hasHole && inHole(at); };
     onTouch(options.filter ? options.filter : [this](const Touch& touch) { return !inHole(touch.at); });
 }
 

@@ -234,7 +234,9 @@ void UINewPageView::drag(const Touch& touch) {
     stop(_slide);
     if (!std::exchange(_dragging, true)) takeComingPage();
     _speed.add({dx, 0});
-    markScrolledWhenFar(touch);
+    Touch along = touch;  // a thumb that slips up or down taps all the same
+    along.at.y = touch.start.y;
+    markScrolledWhenFar(along);
 
     Node& current = *getPage(_current);
     current.setX(current.x() + dx);

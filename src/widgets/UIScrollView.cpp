@@ -293,12 +293,14 @@ void UIScrollView::takeFromOuterViews() {
 }
 
 void UIScrollView::drag(const Touch& touch) {
-    if (!_moveEnabled || longerSide(touch.at - touch.start) < SHAKE) return;
+    Touch along = touch;  // a thumb that slips across the list taps all the same
+    along.at = touch.start + alongAxes(touch.at - touch.start);
+    if (!_moveEnabled || longerSide(along.at - touch.start) < SHAKE) return;
     _dragging = true;
     const Point way = alongAxes(toLocal(touch.at) - toLocal(touch.previous));
     _speed.add(way);
     scrollBy(way);
-    markScrolledWhenFar(touch);
+    markScrolledWhenFar(along);
     showBars();
     report({Kind::Moved, touch.at});
 }

@@ -161,13 +161,50 @@ TEST_F(Touches, ASecondTapIsHastyOnceTheFirstIsSpent) {
     EXPECT_EQ(drum(), "a( a) a( a) a( a) ") << "it works on for who means it";
     sends = false;
     EXPECT_EQ(drum(), "a( a) a( a) a( a) a( a) a( a) ");
+}
 
+/// The first tap is answered at some time, and the answer changes the key.
+TEST_F(Touches, ATapIsNotMeantForWhatTheKeyHasJustBecome) {
+    const auto key = area(scene(), "a");
+    const auto label = put<Label>(key, {.text = "研究 1"});
+    const struct {
+        const char* what;
+        Callback change;
+        bool isNew;
+    } changes[] = {
+        {"a number", [&] { label->setText("研究 20"); }, false},
+        {"its words", [&] { label->setText("加速 20"); }, true},
+        {"the row for which it stands", [&] { scene().tag = 7; }, true},
+    };
+    for (const auto& [what, change, isNew] : changes) {
+        for (const double late : {0.1, 5.0}) {
+            SCOPED_TRACE(join(what, " after ", late));
+            label->setText("研究 1");
+            scene().tag = 0;
+            wait(1);
+            tap(INSIDE);
+            wait(late);
+            heard();
+            change();
+            wait(0.1);
+            tap(INSIDE);
+            EXPECT_EQ(heard(), isNew ? "" : "a( a) ");
+            wait(0.2);
+            tap(INSIDE);
+            EXPECT_EQ(heard(), "a( a) ") << "it has been seen by now";
+        }
+    }
+}
+
+TEST_F(Touches, AHastyFingerMayDragButTapsNothing) {
+    String tapped;
+    area(layer(0), "a", on(Phase::Ended, [&](const Touch&) {
+             area(layer(1), "b", on(Phase::Ended, [&](const Touch& touch) { tapped = touch.takeTap() ? "b" : ""; }));
+         }));
     tap(INSIDE);
-    surpriseFinger(ELSEWHERE);
-    tap(INSIDE);
-    surpriseFinger(INSIDE);
-    tap(INSIDE);
-    EXPECT_EQ(heard(), "a( a) a( a) ");
+    drag(INSIDE, INSIDE + Point{0, 30}, 0);
+    EXPECT_EQ(heard(), "a( a) b( b~ b) ");
+    EXPECT_EQ(tapped, "");
 }
 
 TEST_F(Touches, TheSystemTheBackgroundAndALostReleaseCancel) {

@@ -150,6 +150,7 @@ TEST_F(Buttons, APressedPictureTakesThePlaceOfShrinking) {
 
     button->setButtonImageAll(MINUS);
     button->getSprite()->setScale(-1, 1);
+    wait(0.3);  // or the finger would not mean the new picture
     press(MIDDLE);
     EXPECT_DOUBLE_EQ(button->scaleX(), 0.95);
     EXPECT_EQ(button->getSprite()->scaleX(), -1) << "the same picture lives on through a press";
@@ -268,6 +269,7 @@ TEST_F(Buttons, LabelsFollowTheirOwnBox) {
         tap({300, 300});
         EXPECT_EQ(lever->getButtonLabel(ButtonState::Normal)->text(), word);
         EXPECT_EQ(lever->getButtonLabel(ButtonState::Normal)->x(), x);
+        wait(0.3);
     }
 }
 

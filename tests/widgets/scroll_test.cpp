@@ -1,6 +1,7 @@
 #include "engine/load.h"
 #include "tests/support/EngineTest.h"
 #include "widgets/Shield.h"
+#include "widgets/UIPushButton.h"
 #include "widgets/UIScrollView.h"
 
 namespace ovri {
@@ -28,6 +29,7 @@ protected:
 
     /// One move in each frame, then the release and time to come to rest.
     void swipe(std::vector<double> moves) {
+        wait(0.4);  // or the finger would not mean what has just been opened
         Point at = FINGER;
         press(at);
         for (const double dy : moves) move(at += {0, dy});
@@ -83,6 +85,15 @@ TEST_F(Scrolling, TheManySmallMovesOfAMouseFlingLikeOneLargeMove) {
     release(FINGER + Point{0, 42});
     wait(1);
     EXPECT_NEAR(content->y(), -800 + 42 + 6 * 20, 1e-6);
+}
+
+TEST_F(Scrolling, AThumbThatSlipsAcrossTheListStillClicks) {
+    open(-800);
+    int clicked = 0;
+    put<UIPushButton>(content, {.text = "领取", .x = 150, .y = 1000, .click = [&] { ++clicked; }});
+    drag(FINGER, FINGER + Point{12, 4});
+    drag(FINGER, FINGER + Point{4, 12});
+    EXPECT_EQ(clicked, 1);
 }
 
 TEST_F(Scrolling, AFingerThatRestsBeforeItLiftsDoesNotFling) {
@@ -210,6 +221,18 @@ TEST_F(Scrolling, FollowsTheWheelToItsEdgesWhereAFingerWouldReachIt) {
     put<Shield>(scene());
     send(WheelInput{FINGER, 1});
     EXPECT_EQ(content->y(), AT_BOTTOM);
+}
+
+TEST_F(Scrolling, AFingerThatRestsOnAShieldLeavesTheHoleOpen) {
+    int clicked = 0;
+    put<UIPushButton>(scene(), {.text = "建造", .x = FINGER.x, .y = FINGER.y, .click = [&] { ++clicked; }});
+    put<Shield>(scene(), {.centre = FINGER, .hole = {100, 100}});
+    press({500, 800}, 1);
+    tap(FINGER);
+    EXPECT_EQ(clicked, 1);
+    release({500, 800}, 1);
+    tap(FINGER);
+    EXPECT_EQ(clicked, 2);
 }
 
 TEST_F(Scrolling, ACloneScrollsByTheSameRules) {

@@ -118,6 +118,7 @@ TEST_F(Values, AnEntryCutsByCharactersCleansAndThenTells) {
     for (int twice = 0; twice < 2; ++twice) {
         tap(entry);
         send(EnteredText{twice == 0 ? " 坦😀克" : "坦😀"});
+        wait(0.3);  // or the next tap would not be meant for the new text
     }
     EXPECT_THAT(heard, ElementsAre("坦😀", "ended", "ended"));
 

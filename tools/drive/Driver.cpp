@@ -28,6 +28,7 @@ constexpr Date FIRST_MORNING{.year = 2026, .month = 3, .day = 10, .hour = 9, .mi
 constexpr double ONE_WAY_SECONDS = 0.1;  // a connection is read every 0.08 s
 constexpr double LIST_SECONDS = 3, LOGIN_SECONDS = 120;
 constexpr Point ABOVE_THE_FOOT{0, 12};
+constexpr int SECOND_FINGER = 1;
 
 /// The monument is part of the ground: only its flags take a tap.
 Point placeToTap(const SceneObject& object) {
@@ -135,6 +136,7 @@ void Driver::shutDown() {
     _standIn.reset();
     _recorder.reset();
     _client.reset();
+    _resting.reset();
     _launched = false;
 }
 
@@ -314,10 +316,12 @@ void Driver::tap(Point at) {
     release(at);
 }
 
-void Driver::tap(std::string_view textOrName, int nth) {
-    // Whoever reads what he taps is not that quick.
-    const Point at = placeOf(textOrName, nth);
+void Driver::waitUntilSeen(Point at) {
     waitUntil([at] { return !stage().touches().isHasty(at); });
+}
+
+void Driver::tap(std::string_view textOrName, int nth) {
+    waitUntilSeen(placeOf(textOrName, nth));
     const auto places = reachableControls(textOrName);
     if (nth > std::ssize(places)) throw DriveError(join(textOrName, " is covered by ", coverOf(textOrName)));
     tap(places[nth - 1]);
@@ -345,6 +349,7 @@ void Driver::tapBuilding(const String& id) {
         if (coverAt(at).empty()) break;
     }
     if (const String cover = coverAt(at); !cover.empty()) throw DriveError(join(id, " is covered by ", cover));
+    waitUntilSeen(at);
     tap(at);
 }
 
@@ -353,6 +358,15 @@ void Driver::drag(Point from, Point to, double seconds) {
     const int frames = std::max(1, framesIn(seconds));
     for (int frame = 1; frame <= frames; ++frame) move(from + (to - from) * frame / frames);
     release(to);
+}
+
+void Driver::rest(Point at) {
+    std::exchange(_resting, at) ? move(at, SECOND_FINGER) : press(at, SECOND_FINGER);
+}
+
+void Driver::lift() {
+    if (!_resting) throw DriveError("no second finger is down");
+    release(*std::exchange(_resting, std::nullopt), SECOND_FINGER);
 }
 
 void Driver::type(String text) {

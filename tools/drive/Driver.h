@@ -86,6 +86,9 @@ public:
     /// Brings the scene's object of that id, such as a slot of the home base, into view and taps it.
     void tapBuilding(const String& id);
     void drag(Point from, Point to, double seconds);
+    /// A second finger comes down there and stays, or moves on there, while the first goes about its business.
+    void rest(Point at);
+    void lift();
     /// Puts the text into the open entry line and confirms it.
     void type(String text);
     void back();
@@ -129,11 +132,14 @@ private:
     void beforeStart();
     void passLogo();
     void inject(Input input);
+    /// Whoever reads what he taps is not that quick.
+    void waitUntilSeen(Point at);
     void order(Callback order);
 
     Client::Options _options;
     std::vector<String> _log;
     std::vector<String> _errors;
+    std::optional<Point> _resting;  // the second finger
     String _recording;
     std::unique_ptr<FakePhone> _phone;
     std::unique_ptr<Client> _client;

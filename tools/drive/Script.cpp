@@ -161,6 +161,8 @@ constexpr Command COMMANDS[] = {
     {"tap",        [](Driver& d, Words& w) { tap(d, w.rest()); }},
     {"follow",     [](Driver& d, Words&) { follow(d); }},
     {"drag",       [](Driver& d, Words& w) { const Point from = w.point(), to = w.point(); d.drag(from, to, w.seconds()); }},
+    {"rest",       [](Driver& d, Words& w) { d.rest(w.point()); }},
+    {"lift",       [](Driver& d, Words&) { d.lift(); }},
     {"type",       [](Driver& d, Words& w) { d.type(w.rest()); }},
     {"key",        [](Driver& d, Words& w) { key(d, w.rest()); }},
 

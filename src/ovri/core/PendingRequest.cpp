@@ -1,7 +1,6 @@
 #include "ovri/core/PendingRequest.h"
 
 #include "engine/format.h"
-#include "engine/hittest.h"
 #include "engine/log.h"
 #include "ovri/core/patience.h"
 #include "ovri/event/EventName.h"
@@ -25,8 +24,7 @@ void PendingRequest::await(UInt16 request, std::initializer_list<EventKey> repli
         release();
         cancel(OVERDUE);
     };
-    const Callback onAnswer = [this, end, place = spendTap()] {
-        if (place && _waiting) surpriseFinger(*place);  // the answer may change what the key does
+    const Callback onAnswer = [this, end] {
         if (!_waiting || !hasTimer(OVERDUE)) return end();
         // It belongs to the request before, since answers come in their order. The next follows soon, or it was this.
         cancel(OVERDUE);

@@ -1,5 +1,6 @@
 #include "ovri/core/request.h"
 
+#include "engine/hittest.h"
 #include "engine/log.h"
 #include "ovri/net/NetSocket.h"
 #include "start/Client.h"
@@ -7,6 +8,7 @@
 namespace ovri {
 
 bool sendToGameServer(UInt16 opcode, const void* message) {
+    spendTap();  // or a double tap would order twice
     if (const auto& net = client().net()) return net->send(opcode, message);
     logLine("Net == nil");
     return false;

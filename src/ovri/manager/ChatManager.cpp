@@ -2,6 +2,7 @@
 
 #include "engine/animation.h"
 #include "engine/digest.h"
+#include "engine/hittest.h"
 #include "engine/log.h"
 #include "engine/loop.h"
 #include "engine/serialize.h"
@@ -163,6 +164,7 @@ void ChatManager::registerPlayer(Registration kind) {
 
 template <class Request>
 bool ChatManager::send(const Request& message) {
+    spendTap();  // or a double tap would say it twice
     if (isConnected() && _state.chatNet->send(message)) return true;
     showKey(isConnected() ? "chat_too_long" : "chat_not_connected");
     return false;

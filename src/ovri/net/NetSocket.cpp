@@ -1,7 +1,6 @@
 #include "ovri/net/NetSocket.h"
 
 #include "engine/events.h"
-#include "engine/hittest.h"
 #include "engine/log.h"
 #include "engine/loop.h"
 #include "ovri/net/NetFrame.h"
@@ -63,7 +62,6 @@ void NetSocket::dispose() {
 }
 
 bool NetSocket::send(UInt16 opcode, const void* message) {
-    spendTap();  // or a double tap might order twice, or go on to pay for what the first tap has begun
     if (opcode != FetchServerTimeReq::opcode) logLine("Send >>>>>>> " + std::to_string(opcode));
     std::optional<String> frame = encodeFrame(opcode, message);
     if (frame) _output.writeBytes(*frame);

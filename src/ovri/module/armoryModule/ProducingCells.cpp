@@ -15,7 +15,8 @@ namespace {
 
 QueueRow::Order orderOf(const ProductionQueue::Entry& entry, void (*speedUp)(const ProduceUnit&, Int64),
                         void (*cancel)(const ProduceUnit&)) {
-    return {.itemId = entry.unit.weaponId,
+    return {.id = entry.unit.index,
+            .itemId = entry.unit.weaponId,
             .count = entry.unit.amount,
             .detail = getLang("armory_current_own", the<ArmoryManager>().owned(entry.unit.weaponId)),
             .isWaiting = entry.isWaiting(),

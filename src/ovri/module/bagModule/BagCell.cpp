@@ -16,6 +16,7 @@ BagCell::BagCell()
 void BagCell::show(const ItemData& stack) {
     using enum DaoJbiaoCfg::Use;
     _stack = stack;
+    tag = stack.itemId;
     showItem(stack.itemId, stack.count);
     setNote(getLang("bag_itemsAmount_text", stack.count));
 

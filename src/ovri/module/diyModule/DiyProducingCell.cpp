@@ -23,7 +23,8 @@ void onCancelClick(UInt32 index) {
 }  // namespace
 
 void DiyProducingCell::show(const DiyProduction& order) {
-    showOrder({.itemId = order.itemId,
+    showOrder({.id = order.index,
+               .itemId = order.itemId,
                .count = order.count,
                .detail = getLang("diy_itemsAmount_text", the<BagManager>().getBaseItemAmount(order.itemId)),
                .isWaiting = order.status != DIY_MAKING,

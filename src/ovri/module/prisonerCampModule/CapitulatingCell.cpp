@@ -14,6 +14,7 @@ CapitulatingCell::CapitulatingCell()
 
 void CapitulatingCell::show(const CapitulateInfo& entry) {
     _entry = entry;
+    tag = entry.id;
     showItem(entry.weaponId);
     setTitle(join(itemTitle(entry.weaponId), " * ", entry.amount), itemColour(entry.weaponId));
     const TimeLeft left = PrisonerCampManager::timeLeft(entry);

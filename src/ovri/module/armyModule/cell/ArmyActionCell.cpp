@@ -62,6 +62,7 @@ ArmyActionCell::ArmyActionCell() : _row(put<ListRow>(*this, {.anchor = BOTTOM_LE
 
 void ArmyActionCell::show(const TaskTroopInfo& troop) {
     _troop = troop;
+    tag = troop.id;
     if (const auto hint = std::exchange(_hint, nullptr)) hint->remove();
     _row->setIcon(iconOf(troop));
     _row->setTitle(join(verbatim(troop.targetName), " Lv.", troop.targetLv, " ", placeText(troop.targetPos)));

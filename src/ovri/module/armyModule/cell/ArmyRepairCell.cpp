@@ -20,7 +20,7 @@ ArmyRepairCell::ArmyRepairCell() : ListRow({.height = 120 - GAP}), _unit(putIcon
 void ArmyRepairCell::show(const WeaponInfo& injured) {
     const auto& armory = the<ArmoryManager>();
     const auto* unit = armory.getWeaponCfgById(injured.id);
-    _unitId = injured.id;
+    tag = _unitId = injured.id;
     _unit->clear();
     _unit->setItemDatas(injured.id);
     _name->setText(join(unit ? unit->name : "", "*", injured.amount), qualityColour(unit ? unit->pinzhi : 0));

@@ -25,6 +25,7 @@ QueueRow::QueueRow() : ListRow({.height = 115}) {
 
 void QueueRow::showOrder(Order order) {
     _order = std::move(order);
+    tag = _order.id;
     showItem(_order.itemId);
     setTitle(join(itemTitle(_order.itemId), "*", _order.count), itemColour(_order.itemId));
     setDetail(_order.detail);

@@ -10,6 +10,7 @@ class QueueRow : public ListRow {
 public:
     /// The row is refilled under an open question, so both functions must capture what they need of the order.
     struct Order {
+        Int64 id = 0;
         Int64 itemId = 0;
         Int64 count = 0;
         String detail;

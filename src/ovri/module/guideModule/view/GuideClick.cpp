@@ -218,7 +218,8 @@ void GuideClick::draw(const Hole& hole, double darkness) {
                                   .centre = hole.at,
                                   .hole = hole.size,
                                   .z = -1,
-                                  .filter = [this](const Touch& touch) { return claims(touch); }});
+                                  .filter = [this](const Touch& touch) { return claims(touch); },
+                                  .isOpenAt = [this](Point at) { return letsThrough(at); }});
 }
 
 void GuideClick::showHand() {
@@ -248,18 +249,21 @@ void GuideClick::putTip() {
 bool GuideClick::claims(const Touch& touch) {
     if (touch.phase != Phase::Began) return true;
     if (!_hole) return true;  // not for long
-    // Of two masks side by side, neither closes the hole of the other.
-    const auto lets = [&touch](const Ref<Node>& each) {
-        const auto* mask = dynamic_cast<const GuideClick*>(each.get());
-        return mask && mask->isOpenAt(touch.at);
-    };
     if (isOpenAt(touch.at) && now() - _lastTap >= 1) {
         ++_taps;
         _lastTap = now();
     }
-    if (std::ranges::any_of(parent()->children(), lets)) return false;
+    if (letsThrough(touch.at)) return false;
     touchedBeside();
     return true;
+}
+
+/// Of two masks side by side, neither closes the hole of the other.
+bool GuideClick::letsThrough(Point at) const {
+    return _hole && std::ranges::any_of(parent()->children(), [at](const Ref<Node>& each) {
+               const auto* mask = dynamic_cast<const GuideClick*>(each.get());
+               return mask && mask->isOpenAt(at);
+           });
 }
 
 bool GuideClick::isOpenAt(Point at) const {

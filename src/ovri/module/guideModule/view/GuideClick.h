@@ -46,6 +46,7 @@ private:
     void putTip();
 
     bool claims(const Touch& touch);
+    bool letsThrough(Point at) const;
     bool isOpenAt(Point at) const;
     void touchedBeside() const;
 
