@@ -39,12 +39,16 @@ TEST_F(Factories, EachOpeningShowsItsOwnFactoryAndCategory) {
     const std::tuple<FactoryData, String, String> cases[] = {
         {{.id = 102, .page = 1}, "坦克工厂Lv.", "M3轻型坦克"},
         {{.id = 103, .page = 1}, "特种兵营Lv.", "步枪兵"},
-        {{.index = 2, .page = 2}, "特种兵营Lv.", "冲锋枪手"},
+        {{.index = 2, .page = 2}, "坦克工厂Lv.", "冲锋枪手"},
+        {{.id = 101, .index = 2, .page = 2}, "特种兵营Lv.", "冲锋枪手"},
         {{.id = 7, .index = 9, .page = 99}, "坦克工厂Lv.", "IS-2"}};
     for (const auto& [data, title, unit] : cases) {
         openFactory(data);
         EXPECT_TRUE(sees(title) && sees(unit)) << title << unit;
     }
+    cue("building", R"({"id":103,"lv":21})");
+    openFactory({.index = 2});
+    EXPECT_TRUE(sees("特种兵营Lv.21")) << "the higher of the two";
 }
 
 TEST_F(Factories, TheCountIsWhatTheStockPaysForAndNoneCannotBeOrdered) {

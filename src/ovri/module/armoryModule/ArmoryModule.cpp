@@ -29,7 +29,7 @@ class ArmoryModule : public FactoryWindow {
 
     void doLoad(const LoadData& data) override {
         FactoryData wanted = wantedBy(data);
-        if (categoryOf(wanted.id) == 0) wanted.id = factoryOf(wanted.index);
+        if (wanted.id != 0 && categoryOf(wanted.id) == 0) wanted.id = factoryOf(wanted.index);  // some other building
         if (wanted.id == 0) wanted.id = the<BuildManager>().getArmoryBuildMaxLevel().id.value_or(factoryOf(1));
         if (factoryOf(wanted.index) == 0) wanted.index = categoryOf(wanted.id);
         setTabLabel(UNIT_TAB, getLang(join("armory_tab", wanted.index)));
