@@ -1,4 +1,3 @@
-#include "ovri/data/carrierMarch.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ShipManager.h"
 #include "ovri/module/screens.h"
@@ -13,7 +12,7 @@ namespace {
 using namespace testing;
 using enum ShipAttackType;
 
-constexpr UInt32 LIGHT = 51000001, MEDIUM = 51000002, FAST = 51000003, HEAVY = 51000004;
+constexpr UInt32 LIGHT = 51000001, MEDIUM = 51000002, HEAVY = 51000004;
 
 class Carriers : public GameTest {
 protected:
@@ -62,22 +61,21 @@ TEST_F(Carriers, AMarchTakesTheStrongestFreeOneAndEachKindOfFightKeepsItsOwnChoi
     EXPECT_EQ(fleet().getFightShipRate(FreeOnly), 0);
 }
 
-TEST_F(Carriers, TiesGoToTheLowerBerthAndTheSkillRaisesLoadOrSpeed) {
+TEST_F(Carriers, TiesGoToTheLowerBerthAndTheSkillRaisesTheLoad) {
     push(ShipInfoRsp{{{.index = 2, .id = LIGHT, .level = 1}, {.index = 1, .id = LIGHT, .level = 1}}});
     EXPECT_EQ(fleet().getMaxPowerShipIndex(), 1);
     EXPECT_DOUBLE_EQ(fleet().getShipSudu(), 2);
     ownThree();
     EXPECT_EQ(fleet().getMaxRateShipIndex(), 2);
     EXPECT_DOUBLE_EQ(fleet().getFightShipRate(Any), 0.1);
-    EXPECT_NEAR(carrierSpeedBonus(FAST, 20) - carrierSpeedBonus(FAST, 19), 0.02, 1e-9);
 }
 
-TEST_F(Carriers, PiecesOfEquipmentAddUpButNotTwoOfAKind) {
+TEST_F(Carriers, OfThePiecesThatRaiseTheSameTheBestCounts) {
     constexpr UInt32 BEST_BOMBER = 24402012, CRUISER = 24400015, BOMBER = 24400012;
     const auto attackWith = [](const std::vector<UInt32>& pieces) {
         return fleet().getFleetKeysAndValues(0, *fleet().getShipCfgById(LIGHT), pieces).front().value;
     };
-    EXPECT_DOUBLE_EQ(attackWith({BEST_BOMBER, CRUISER, BOMBER}), 260 * 1.2);
+    EXPECT_DOUBLE_EQ(attackWith({BEST_BOMBER, CRUISER, BOMBER}), 260 * 1.15);
 }
 
 TEST_F(Carriers, PowerBearsWhatAChatLinkMayName) {

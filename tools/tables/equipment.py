@@ -91,8 +91,10 @@ def carrier_levels():
 def carrier_equipment():
     for item in items.carrier_equipment():
         words, attributes, value = items.carrier_gain(item["id"])
+        kind = item["id"] % 100
+        kind = kind if kind < 9 else 9 + kind % 3  # what raises the same is of one kind
         yield dict(id=item["id"], name=item["postfix"] + item["name"], desc=words, icon=item["icon"], pinzhi=item["color"],
-                   leixing2=item["id"] % 100, shuxing=[[attribute, value] for attribute in attributes])
+                   leixing2=kind, shuxing=[[attribute, value] for attribute in attributes])
 
 
 def carrier_weights():

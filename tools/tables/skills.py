@@ -43,7 +43,7 @@ def technologies():
 
 
 def carriers():
-    skills = [("空中侦察", HIT, 100), ("先发制人", INITIATIVE, 2), ("远洋补给", LOAD, 500), ("全速前进", MARCH, 200)]
+    skills = [("空中侦察", HIT, 100), ("先发制人", INITIATIVE, 2), ("远洋补给", LOAD, 500), ("满载返航", LOAD, 800)]
     for id, (name, effect, value) in enumerate(skills, 64000001):
         yield passive(id, name, effect, value, 8)
 

@@ -27,7 +27,7 @@ double Carrier::equipped(Effect effect) const {
     Int64 given = 0;
     for (const auto& [kind, piece] : _bestOfKind) {
         for (const auto [raised, value] : piece->shuxing) {
-            if (Effect(raised) == effect) given += value;
+            if (Effect(raised) == effect) given = value;
         }
     }
     return static_cast<double>(given);

@@ -17,7 +17,7 @@ public:
 
     double own(std::string_view key) const;
     double fleet(std::string_view key) const;
-    /// By all kinds together.
+    /// By one kind: no two raise the same.
     double equipped(Effect effect) const;
     double fleetFactor() const;
 

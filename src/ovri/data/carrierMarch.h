@@ -8,7 +8,7 @@ namespace ovri {
 
 /// By its skill.
 double carrierLoadBonus(Int64 typeId, int level);
-/// By itself and by its skill.
+/// By its own speed.
 double carrierSpeedBonus(Int64 typeId, int level);
 
 }  // namespace ovri
