@@ -104,6 +104,16 @@ TEST_F(BaseLife, TheControlCentreKeepsItsProsperousLookThroughAnUpgrade) {
     EXPECT_THAT(picturesOf(lookAt(101)), Contains("map/building/grand_command.png"));
 }
 
+TEST_F(BaseLife, OnlyAFinishedUpgradeAnnouncesWhatItUnlocks) {
+    const auto announces = [&](UInt16 reason) {
+        push(BuildUpgrateNotify{{{.id = 101, .type = 1, .lv = 20}}, reason});
+        wait(1);
+        return isOpen("NewBuildingMod");
+    };
+    EXPECT_FALSE(announces(BuildChange::CANCELLED));
+    EXPECT_TRUE(announces(BuildChange::FINISHED));
+}
+
 TEST_F(BaseLife, WeaponsAndRefugeesComeAndGoWithoutADrag) {
     lookAt(11010001);
     push(WeaponInfoNotify{{{11010001, 0}, {11040002, 1}}});

@@ -17,7 +17,10 @@ constexpr bool isMine(Int64 type) {
 /// The `reason` of BuildUpgrateNotify.
 namespace BuildChange {
 enum : UInt16 { FINISHED = 1, CANCELLED, SPED_UP, DISMANTLED };
+constexpr bool isUpgrade(UInt16 reason) {
+    return reason == FINISHED || reason == SPED_UP;
 }
+}  // namespace BuildChange
 
 /// A slot of the home base: the place of one building.
 struct JianZhuCfg {

@@ -53,7 +53,8 @@ void BuildManager::registerAll() {
         if (reply.result != QUEUE_BOUGHT) return;
         // The role record's own news of it comes before this answer or after.
         const int owned = the<RoleManager>().record().jianZaoDL;
-        the<RoleManager>().updateProperty(Attribute::BUILD_QUEUES, std::max(owned, _state.queuesBefore + 1));
+        const int before = std::exchange(_state.queuesBefore, std::nullopt).value_or(owned);
+        the<RoleManager>().updateProperty(Attribute::BUILD_QUEUES, std::max(owned, before + 1));
         showKey("task_1034");
     });
 
@@ -77,11 +78,9 @@ void BuildManager::setBuildDatas(std::span<const BuildData> records) {
 }
 
 void BuildManager::onChanged(const BuildUpgrateNotify& push) {
-    const int before = getControlCenterLv();
     _state.buildings.merge(push.buildDatas);
     for (const BuildData& record : push.buildDatas) {
-        if (record.type == BUILD_TYPE_CONTROL && static_cast<int>(record.lv) > before)
-            dispatchEvent(EventName::BUILD_CONTROL_LEVEL_UP, record);
+        if (record.type == BUILD_TYPE_CONTROL) dispatchEvent(EventName::BUILD_CONTROL_LEVEL_UP, record);
     }
     checkProsperityInfo();
 }

@@ -20,7 +20,7 @@ struct AutoBuild {
 
 struct BuildState {
     KeyedStore<BuildData, &BuildData::id> buildings;
-    int queuesBefore = 0;  // when one more was ordered
+    std::optional<int> queuesBefore;  // when one more was ordered
     std::optional<AutoBuild> autoBuild;
 };
 

@@ -94,8 +94,7 @@ void GuideModule::registerAll() {
     });
     addEvent<BuildUpgrateNotify>([this](const BuildUpgrateNotify& push) {
         _buildBlock.reset();
-        if (push.reason == BuildChange::FINISHED || push.reason == BuildChange::SPED_UP)
-            buildingsChange(push.buildDatas);
+        if (BuildChange::isUpgrade(push.reason)) buildingsChange(push.buildDatas);
     });
     registerScenes();
 }

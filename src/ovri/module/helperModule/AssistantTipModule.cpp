@@ -70,8 +70,10 @@ void AssistantTipModule::registerAll() {
     addEvent(EventName::ADD_GUIDE, [this] { clear(); });
     addEvent(EventName::BUILD_CONTROL_LEVEL_UP, [this](const BuildData& centre) {
         if (centre.lv == GROWN_LEVEL) return showTip(Tip::Grown);
-        const auto lot = the<BuildManager>().isUnlockEmptyResource(static_cast<int>(centre.lv));
-        if (!lot || the<RoleManager>().getLevel() < LOT_LEVEL) return;
+        const auto& buildings = the<BuildManager>();
+        const auto lot = buildings.isUnlockEmptyResource(static_cast<int>(centre.lv));
+        // A cancelled upgrade tells of its old level again, whose lot may have been built on.
+        if (!lot || buildings.typeOf(*lot) != BUILD_TYPE_EMPTY_LOT || the<RoleManager>().getLevel() < LOT_LEVEL) return;
         _lot = *lot;
         showTip(Tip::EmptyLot);
     });

@@ -79,13 +79,20 @@ void announce(Int64 slot, int reason) {
     if (reason == BuildChange::CANCELLED) showKey("build_cancel");
     if (reason == BuildChange::SPED_UP) showKey("build_speed");
     if (reason == BuildChange::DISMANTLED) showKey("build_dismantle");
-    if (reason != BuildChange::FINISHED && reason != BuildChange::SPED_UP) return;
+    if (!BuildChange::isUpgrade(reason)) return;
     update(slot, &MainBuilding::showCompleteEffect);
     playAudio(COMPLETE_SOUND);
 }
 
+/// What the new level of the control centre has unlocked.
+void announceNewBuilding(const BuildData& centre) {
+    const BuildLevelCfg* level = the<BuildManager>().getBuildCostCfg(centre.type, centre.lv);
+    if (level && level->jiesuo_type != 0) the<GuideManager>().toOpenNewBuilding(level->jiesuo_type);
+}
+
 void notifyUpgradeComplete(const BuildUpgrateNotify& push) {
     for (const BuildData& record : push.buildDatas) {
+        if (record.type == BUILD_TYPE_CONTROL && BuildChange::isUpgrade(push.reason)) announceNewBuilding(record);
         if (record.id == BUILDING_SHIP && record.lv == 1) scene().initShip();
         const JianZhuCfg* slot = the<BuildManager>().getBuildingCfgById(record.id);
         if (!slot) continue;
@@ -98,11 +105,6 @@ void notifyUpgradeComplete(const BuildUpgrateNotify& push) {
         }
     }
     updateRankFirstInfo();
-}
-
-void onControlLevelChange(const BuildData& centre) {
-    const BuildLevelCfg* level = the<BuildManager>().getBuildCostCfg(centre.type, centre.lv);
-    if (level && level->jiesuo_type != 0) the<GuideManager>().toOpenNewBuilding(level->jiesuo_type);
 }
 
 void updateBuildingAvatarInfo() {
@@ -130,7 +132,6 @@ void followUpgrades(Owner& world) {
         redraw(reply.buildData.id);
     });
     world.addEvent<BuildUpgrateNotify>(notifyUpgradeComplete, EventLevel::LOW_LEVEL);
-    world.addEvent(EventName::BUILD_CONTROL_LEVEL_UP, onControlLevelChange);
     world.addEvent(EventName::BUILD_HELPED, [](Int64 slot) { update(slot, &MainBuilding::refreshBuildState); });
     world.addEvent<CorpsHelpNotify>([](const CorpsHelpNotify& push) {
         if (push.type == TeamManager::HELP_BUILDING) return update(push.buildId, &MainBuilding::refreshTime);

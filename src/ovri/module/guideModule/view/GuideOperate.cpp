@@ -91,7 +91,7 @@ void GuideOperate::awaitEvent() {
 void GuideOperate::awaitBuilding() {
     addEvent<BuildUpgrateNotify>(
         [this](const BuildUpgrateNotify& push) {
-            if (push.reason == BuildChange::FINISHED || push.reason == BuildChange::SPED_UP) completeHandler();
+            if (BuildChange::isUpgrade(push.reason)) completeHandler();
         },
         EventLevel::NORMAL_LEVEL);
 }
