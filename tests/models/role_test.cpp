@@ -87,7 +87,7 @@ TEST_F(Role, ProsperityLevelIsCappedByTheActivatedOne) {
     watch({FRD_CHANGE_LEVEL});
 
     EXPECT_THAT(heardOf({{PROSPERITY, 250}}), IsEmpty());
-    EXPECT_THAT(heardOf({{PROSPERITY_LEVEL, 3}}), ElementsAre("FRD_CHANGE_LEVEL 3 at 1"));
+    EXPECT_THAT(heardOf({{PROSPERITY_LEVEL, 3}}), IsEmpty());
     EXPECT_EQ(role().getProsperityLv(), 3);
     EXPECT_THAT(heardOf({{PROSPERITY, 49}}), ElementsAre("FRD_CHANGE_LEVEL 0 at 1"));
 }

@@ -181,6 +181,7 @@ TEST_F(Population, ControlCentreAndPatrolsFollowAnActivationAndTheFallBackFromIt
         {"{}", 0, 4}, {R"({"fanRongLv":7})", 1, 6}, {R"({"fanRong":400})", 0, 4}, {R"({"fanRong":0})", 0, 0}};
     for (const auto& [change, grand, soldiers] : steps) {
         cue("role", change);
+        if (grand) server().push("ProsperActivateRsp", "{}");
         settle();
         EXPECT_THAT(picturesOf(101, "map/building/grand_command"), SizeIs(grand)) << change;
         EXPECT_THAT(picturesOf("movePatrol1", "unit/"), SizeIs(soldiers)) << change;

@@ -106,11 +106,9 @@ void RoleManager::reqPowerRank3ArrReq() {
 void RoleManager::onAttributes(const PlayerAttrNotify& push) {
     if (!hasRecord()) return;  // the login reply will bring these values too
     for (const auto& [id, value] : push.attrList) {
-        const int prosperity = getProsperityLv();
         announceComing(id, value);
         updateProperty(id, value);
         announceStored(id, value);
-        if (getProsperityLv() != prosperity) dispatchEvent(EventName::FRD_CHANGE_LEVEL, getProsperityLv());
     }
     if (std::ranges::any_of(push.attrList, changesBaseResource)) dispatchEvent(EventName::BASE_RESOURCE_CHANGE);
     for (const auto& [id, text] : push.attrStrList) updateProperty(id, text);
@@ -119,6 +117,10 @@ void RoleManager::onAttributes(const PlayerAttrNotify& push) {
 void RoleManager::announceComing(Int32 id, Int64 value) {
     if (getProperty(id) != value) announce(BEFORE_STORING, id, value);
     if (id == Attribute::POWER && isOpen("World")) dispatchEvent(EventName::ROLE_POWER_CHANGE, {getPower(), value});
+    if (id != Attribute::PROSPERITY) return;
+
+    const int level = the<CommanderManager>().getProsperityLevel(value).level;
+    if (level != getProsperityLv()) dispatchEvent(EventName::FRD_CHANGE_LEVEL, level);
 }
 
 const PlayerData& RoleManager::record() const {

@@ -6,7 +6,9 @@
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/FullMaskManager.h"
 #include "ovri/manager/GuideManager.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/net/Proto/Build.h"
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/obj/MoveBuilding.h"
 
@@ -40,6 +42,8 @@ void MoveManager::registerAll() {
     addEvent(
         EventName::FRD_CHANGE_LEVEL, [this](Int64 level) { setCurFanRongLv(static_cast<int>(level)); },
         EventLevel::LOW_LEVEL);
+    addEvent<ProsperActivateRsp>([this] { setCurFanRongLv(the<RoleManager>().getProsperityLv()); },
+                                 EventLevel::LOW_LEVEL);
     addEvent(EventName::ARMORY_PRODUCE_COMPLETE, [this](const ProduceUnit& batch) { toShowWeapons(batch); });
 }
 
