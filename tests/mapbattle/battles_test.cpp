@@ -269,6 +269,8 @@ TEST_F(MapBattles, ASpeedUpShowsItsBarrageOnlyWhereSomethingStands) {
     dispatchEvent(EventName::SEA_SPEED_BOMB, target);
     wait(0.2);
     EXPECT_EQ(count("effect/"), 3);
+    wait(8);
+    EXPECT_EQ(count("effect/"), 0);
 
     send({march(1, 20)});
     wait(1);

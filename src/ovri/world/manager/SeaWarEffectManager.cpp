@@ -161,13 +161,10 @@ void SeaWarEffectManager::removeEffect(Int64 playerId, Int64 teamId) {
     entry.mapped()->dispose();
     if (auto* target = objectOn(pos)) target->removeSeaWarMovie(playerId, teamId);
 
-    if (freeSides(pos).size() == SIDES) {
-        if (const auto bombs = _state.bombs.extract(pos)) {
-            const bool endsInBarrage = bombs.mapped()->showsSpeedBomb();
-            bombs.mapped()->dispose();
-            if (endsInBarrage) bombsAt(pos).showSpeedBomb();
-        }
-    }
+    // A march that was sped up ends in a barrage, which goes on without it.
+    const BombContainer* bombs = findBombs(pos);
+    if (bombs && freeSides(pos).size() == SIDES && !bombs->showsSpeedBomb())
+        _state.bombs.extract(pos).mapped()->dispose();
     if (_state.movies.empty()) the<AudioManager>().stopAudio(BATTLE_SOUND);
 }
 
