@@ -154,8 +154,8 @@ TEST_F(Parts, AWornPartCanBeSharedButNotDecomposed) {
 }
 
 TEST_F(Parts, InChatAPartIsNamedWithTheLevelsThatItsTagHas) {
-    for (const auto& [tag, name] : {std::pair{"<i>21110002#1#2#7</i>", "改良装甲(二) Lv.7 x1"},
-                                    {"<i>21110002#1#-3</i>", "改良装甲 Lv.0 x1"},
+    for (const auto& [tag, name] : {std::pair{"<i>21110002#1#2#7</i>", "改良装甲(二) Lv.7x1"},
+                                    {"<i>21110002#1#-3</i>", "改良装甲 Lv.0x1"},
                                     {"<i>21500001#4#2#7</i>", "改良装甲碎片[坦克]x4"}}) {
         EXPECT_EQ(std::get<RichTextRun>(generateWordMsgToTable(tag).at(0)).text, name);
     }

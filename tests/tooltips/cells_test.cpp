@@ -55,7 +55,7 @@ TEST_F(Cells, AReusedItemCellKeepsNothingOfItsLastItem) {
 TEST_F(Cells, ATapOpensTheTooltipOfTheItemsKindUnlessTheOwnerTakesIt) {
     const auto cell = put<ItemCell>(ground(), {.size = 60, .x = MIDDLE.x, .y = MIDDLE.y});
     const std::pair<Int64, const char*> kinds[] = {
-        {SKILL_BOOK, "数量：25"}, {21600001, "数量：25"}, {HIT_POINTS_PART, "(二) Lv.5"}, {TANK, "当前拥有：0"}};
+        {SKILL_BOOK, "数量：25"}, {21600001, "数量：25"}, {HIT_POINTS_PART, "(二) Lv.5"}, {TANK, "现有：0"}};
     for (const auto& [itemId, text] : kinds) {
         cell->setItemDatas(itemId, 25, 2, 5);
         tap(MIDDLE);

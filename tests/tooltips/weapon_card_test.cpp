@@ -109,7 +109,7 @@ TEST_F(WeaponCard, TheUnitsOfOthersHaveNoneOfThePlayersBonuses) {
     withAttributes({{"tanKeGJRate", 1000}});
     withCounterAndAura();
     alerts().showWeaponTipsAlert("card", {.weaponId = TANK, .weaponNum = 88, .isShowBtn = false});
-    EXPECT_THAT(textsOf(card()), AllOf(Contains("数量：88"), Each(Not(HasSubstr("+"))), Not(Contains("分享"))));
+    EXPECT_THAT(textsOf(card()), AllOf(Contains("现有：88"), Each(Not(HasSubstr("+"))), Not(Contains("分享"))));
     EXPECT_FALSE(sees("已激活"));
     EXPECT_EQ(card().find("open_gongji"), nullptr);
 }
@@ -133,7 +133,7 @@ TEST_F(WeaponCard, ASharedCardShowsTheReaderWhatTheSenderSaw) {
     push(ChipSkillInfoRsp{.skillInfoList = {{62000006}}, .auraIdList = {110001}});
     alerts().showWeaponTipsAlert("card", weaponTipsOf(ChatTag::parse(link).value()).value());
     EXPECT_THAT(textsOf(card()),
-                AllOf(Contains("数量：12"), Contains("+2"), Not(Contains("+120")), Not(Contains("分享"))));
+                AllOf(Contains("现有：12"), Contains("+2"), Not(Contains("+120")), Not(Contains("分享"))));
     EXPECT_EQ(colourOf(card(), "克制"), rgb(0x3aff3f));
     EXPECT_EQ(colourOf(card(), "光环"), rgb(0x949494));
 }

@@ -68,8 +68,7 @@ Run item(const ChatTag& tag) {
     };
     const bool isEquipment = cfg->bag_type == DaoJbiaoCfg::Bag::Equipment;
     const String name = isEquipment ? itemTitle(cfg->id, levelAt(2), levelAt(3)) : cfg->name;
-    const char* gap = cfg->isWeaponPart() ? " " : "";  // "Lv.7 x1"
-    return link(join(name, gap, "x", tag.fields[1]), qualityColour(cfg->color));
+    return link(join(name, "x", tag.fields[1]), qualityColour(cfg->color));
 }
 
 Run unit(const ChatTag& tag) {

@@ -22,7 +22,7 @@ void CityWarGarrisonCell::show(const FriendGarrison& garrison, bool isFirst) {
     _order->setVisible(isHere && !isFirst);
     _sendBack->setVisible(isHere);
     cancel("arrival");
-    if (isHere) return showDuty();
+    if (isHere) return showPresence();
     every("arrival", 1, {.delay = 0}, [this] { showArrival(); });
 }
 
@@ -31,7 +31,7 @@ void CityWarGarrisonCell::showArrival() {
     const double left = static_cast<double>(_garrison.arrivalTime) - serverTime();
     if (left > 0) return setDetail(getLang("main_1018", formatTime(left)));
     cancel("arrival");
-    showDuty();
+    showPresence();
     _order->setVisible(true);
 }
 

@@ -44,9 +44,9 @@ WeaponTipsAlert::WeaponTipsAlert(const WeaponTips& tips) {
                                          .x = TEXT_X,
                                          .fromTop = 40,
                                          .anchor = CENTER_LEFT});
-    const char* countKey = tips.weaponNum ? "common_amount" : "armory_current_own";
     const auto count = put<Label>(
-        _card, {.text = getLang(countKey, _sheet->count()), .x = TEXT_X, .fromTop = 70, .anchor = CENTER_LEFT});
+        _card,
+        {.text = getLang("armory_current_own", _sheet->count()), .x = TEXT_X, .fromTop = 70, .anchor = CENTER_LEFT});
     shrinkToWidth(name, room);
     shrinkToWidth(count, room);
 

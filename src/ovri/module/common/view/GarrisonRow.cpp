@@ -36,9 +36,8 @@ void GarrisonRow::showTroop(const FriendGarrison& garrison) {
     _order->setButtonLabelString(getLang(defends() ? "main_1013" : "main_1015"));
 }
 
-void GarrisonRow::showDuty() {
-    if (defends()) return setDetail(getLang("main_1016"), Text::GOOD.colour);
-    setDetail(getLang("main_1017"));
+void GarrisonRow::showPresence() {
+    setDetail(getLang("main_1016"), Text::GOOD.colour);
 }
 
 }  // namespace ovri

@@ -19,8 +19,8 @@ protected:
 
     /// All but the detail, and which keys can be seen.
     void showTroop(const FriendGarrison& garrison);
-    /// The detail of a troop that has arrived.
-    void showDuty();
+    /// The detail of a troop that holds the place.
+    void showPresence();
     bool defends() const { return _garrison.state == GARRISON_DEFENDING; }
 
     virtual void giveOrder() const = 0;

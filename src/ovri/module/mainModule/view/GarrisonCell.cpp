@@ -19,7 +19,7 @@ void GarrisonCell::show(const FriendGarrison& garrison) {
     _sendBack->setVisible(!defends() && hasArrived);
 
     cancel("arrival");
-    if (defends()) return showDuty();
+    if (defends()) return showPresence();
     every("arrival", 1, {.delay = 0}, [this] { showArrival(); });
 }
 
@@ -28,7 +28,7 @@ void GarrisonCell::showArrival() {
     const double left = static_cast<double>(_garrison.arrivalTime) - serverTime();
     if (left > 0) return setDetail(getLang("main_1018", formatTime(left)));
     cancel("arrival");
-    showDuty();
+    setDetail(getLang("main_1017"));
 }
 
 void GarrisonCell::giveOrder() const {
