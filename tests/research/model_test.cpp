@@ -47,11 +47,13 @@ TEST_F(Research, OnlyTheLastScientistShortensItAndOnlyUpToHisLevel) {
     EXPECT_EQ(research().getNeedTime(80, 21), 77);
 }
 
-TEST_F(Research, ACancelledOneIsNotToldAsComplete) {
+TEST_F(Research, IsToldAsCompleteUnlessItWasCancelledOrTheNextOneRuns) {
     push(ResearchListNotify{{tech(ARCHITECTURE, 3, RESEARCH_RUNNING)}});
     push(ResearchListNotify{{tech(ARCHITECTURE, 3), tech(TANK_LIFE, 0, RESEARCH_RUNNING)}});
     EXPECT_FALSE(layer(LAYER::ALERT_LAYER).find("tipsNode"));
-    push(ResearchListNotify{{tech(TANK_LIFE, 1)}});
+    push(ResearchListNotify{{tech(ARCHITECTURE, 3, RESEARCH_RUNNING), tech(TANK_LIFE, 1)}});
+    EXPECT_FALSE(layer(LAYER::ALERT_LAYER).find("tipsNode")) << "the next one is in view";
+    push(ResearchListNotify{{tech(ARCHITECTURE, 4)}});
     EXPECT_TRUE(layer(LAYER::ALERT_LAYER).find("tipsNode"));
 }
 

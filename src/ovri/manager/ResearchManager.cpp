@@ -111,11 +111,13 @@ void ResearchManager::notifyResearchList(const ResearchListNotify& push) {
 }
 
 void ResearchManager::onTechnology(const ResearchListInfo& changed) {
+    const auto* known = getTechInfo(changed.id);
+    const bool wasRunning = known && known->status == RESEARCH_RUNNING;
     const bool hasRisen = changed.lv > levelOf(changed.id);  // a cancelled research ends too
-    const bool hasEnded = changed.id == getCurTechId() && changed.status != RESEARCH_RUNNING;
     _state.technologies.put(changed);
     auto* skill = row<SkillCfg>(changed.id);
-    if (skill && hasRisen && hasEnded) showKey("research_tech_complete", skill->name);
+    // Once the next one runs, it is no news.
+    if (skill && wasRunning && hasRisen && !runningTech()) showKey("research_tech_complete", skill->name);
 }
 
 const ResearchListInfo* ResearchManager::runningTech() const {
