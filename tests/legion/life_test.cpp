@@ -231,7 +231,7 @@ TEST_F(LegionLife, EmblemsFollowLevelAndHoldings) {
     push(CorpsInfoRsp{.corpsLv = 3, .emblemList = {{24001001, 0}, {24001012, 0}, {24001013, 3600}, {24001014, -1}}});
     const std::pair<Int32, LegionLogo::State> STATES[] = {
         {24001001, IN_USE},  {24001007, FOR_SALE}, {24001008, LOCKED}, {24001012, OWNED},  {24001013, OWNED},
-        {24001014, EXPIRED}, {24002001, IN_USE},   {24002002, OWNED},  {24002003, LOCKED}, {24002006, LOCKED}};
+        {24001014, EXPIRED}, {24002001, OWNED},    {24002002, OWNED},  {24002003, LOCKED}, {24002006, LOCKED}};
     for (const auto& [id, state] : STATES) EXPECT_EQ(logo(id).stateNow(), state) << id;
 
     push(CorpsActiveEmblemRsp{.emblemType = 1, .emblemId = 24001012});

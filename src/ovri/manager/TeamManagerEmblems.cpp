@@ -19,18 +19,16 @@ using Kind = TeamLogoCfg::Kind;
 constexpr Int32 RUN_OUT = -1;  // in place of the seconds that are left
 
 /// A permanent frame comes with the level; such an icon is bought, if only for nothing.
-LegionLogo::State stateUnlessHeld(const TeamLogoCfg& logo, Int32 inUse, int legionLevel) {
+LegionLogo::State stateUnlessHeld(const TeamLogoCfg& logo, int legionLevel) {
     if (logo.juntuan > legionLevel || logo.youxiaoqi > 0) return LegionLogo::LOCKED;
-    if (logo.leixing != Kind::Frame) return LegionLogo::FOR_SALE;
-    return logo.id == inUse ? LegionLogo::IN_USE : LegionLogo::OWNED;
+    return logo.leixing == Kind::Frame ? LegionLogo::OWNED : LegionLogo::FOR_SALE;
 }
 
 std::vector<LegionLogo> assess(Kind kind, const LegionLogos& logos, Int32 inUse, int legionLevel) {
     std::vector<LegionLogo> all;
     for (const TeamLogoCfg& logo : rows<TeamLogoCfg>()) {
         if (logo.leixing != kind) continue;
-        LegionLogo& entry =
-            all.emplace_back(LegionLogo{.id = logo.id, .state = stateUnlessHeld(logo, inUse, legionLevel)});
+        LegionLogo& entry = all.emplace_back(LegionLogo{.id = logo.id, .state = stateUnlessHeld(logo, legionLevel)});
         auto* held = findBy(logos.held, &KeyInt32::key, logo.id);
         if (!held) continue;
         if (held->value == RUN_OUT) entry.state = LegionLogo::EXPIRED;
