@@ -16,7 +16,7 @@ struct Clips {
     explicit Clips(Worlds&) {}
 
     std::map<UInt32, String> byId;
-    UInt32 lastId = 500'000;  // far from those that clients give their own
+    UInt32 lastId = 1'000'000;  // far from those that clients give their own
 };
 
 struct Missed {

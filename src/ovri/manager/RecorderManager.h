@@ -35,7 +35,7 @@ public:
 private:
     void setUp() override;
 
-    UInt32 _nextId = 2'000'000'000;  // far from the chat server's, which count up from 1
+    UInt32 _nextId = 1000;
     SoundId _playing = SoundId::None;
 };
 
