@@ -114,10 +114,12 @@ TEST_F(Chapters, ASideStageOpensWithItsForkAndAlwaysGivesThreeStars) {
     EXPECT_THAT(road(5), SizeIs(13));
     EXPECT_TRUE(campaign().getZhixianBattleInfo(1714)->open);
     EXPECT_FALSE(campaign().getZhixianBattleInfo(1715)->open);
+    win(5, otherFork, 1);
+    EXPECT_TRUE(campaign().getZhixianBattleInfo(1715)->open) << "also for a player who has left the stage map";
 
     listenTo({CHAPTER_UPDATE_BATTLE, UPDATE_BATTLE_PASS});
     win(5, 1715, 1);
-    EXPECT_EQ(campaign().getGainTotalStar(5), 4);
+    EXPECT_EQ(campaign().getGainTotalStar(5), 5);
     EXPECT_THAT(heard, ElementsAre("CHAPTER_UPDATE_BATTLE"));
 }
 

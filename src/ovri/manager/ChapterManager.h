@@ -117,12 +117,10 @@ public:
     /// All six slots, the empty ones too.
     static std::vector<WeaponUnit> getBattleMonster(Int64 battleId);
 
-    /// Records a won stage: keeps its best stars, opens the next one and tells the screens.
+    /// Records a won stage: keeps its best stars, opens what lies beyond and tells the screens.
     void updateBattle(int type, Int64 chapterId, Int64 battleId, int result, int star);
     /// Records the end of a fight for a stage of any kind. On a legion's copy a lost one counts too.
     void recordFight(Int64 battleId, int result, int star);
-    /// For the stage map, when it shows the way to a side stage. Fires CHAPTER_UPDATE_BATTLE of that stage.
-    void openZhixianBattle(Int64 battleId);
 
     // Stars
 

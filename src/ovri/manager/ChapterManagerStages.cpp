@@ -85,7 +85,10 @@ void ChapterManager::updateBattle(int type, Int64 chapterId, Int64 battleId, int
     auto* chapter = findIn(_state.chapterMap, chapterId);
     if (type != STAGE_FIGHT || result != WON || !chapter) return;
 
-    if (const auto* stage = row<ZhanYiCfg>(battleId); stage && stage->isSideStage()) {
+    const auto* stage = row<ZhanYiCfg>(battleId);
+    // The stage map shows it later, once it has drawn the way there.
+    if (auto* beyond = stage ? findIn(_state.zhixianBattleMap, stage->zhixian_id) : nullptr) beyond->open = true;
+    if (stage && stage->isSideStage()) {
         auto* side = findIn(_state.zhixianBattleMap, battleId);
         if (!side) return;
         side->open = true;
@@ -93,7 +96,7 @@ void ChapterManager::updateBattle(int type, Int64 chapterId, Int64 battleId, int
         side->battle.battleStar = ZhanYiCfg::FULL_STARS;
         return dispatchEvent(EventName::CHAPTER_UPDATE_BATTLE, chapterId);
     }
-    if (StageEntry* stage = entry(chapterId, battleId)) winStage(*chapter, *stage, star);
+    if (StageEntry* won = entry(chapterId, battleId)) winStage(*chapter, *won, star);
     dispatchEvent(EventName::UPDATE_BATTLE_PASS, battleId);
 }
 
@@ -124,13 +127,6 @@ void ChapterManager::winStage(ChapterRecord& chapter, StageEntry& stage, int sta
     if (isCommonChapter(chapterId)) dispatchEvent(EventName::CHAPTER_UPDATE_BATTLE, chapterId);
     if (isExploreChapter(chapterId)) dispatchEvent(EventName::EXPLORE_CHAPTER_UPDATE_BATTLE, chapterId);
     if (legion) dispatchEvent(EventName::JUNTUAN_CHAPTER_UPDATE_BATTLE, chapterId);
-}
-
-void ChapterManager::openZhixianBattle(Int64 battleId) {
-    auto* side = findIn(_state.zhixianBattleMap, battleId);
-    if (!side) return;
-    side->open = true;
-    dispatchEvent(EventName::CHAPTER_UPDATE_BATTLE.of(battleId), getChapterIdByBattleId(battleId));
 }
 
 // Attempts

@@ -218,7 +218,7 @@ void BattleCityCell::onBattlePass() {
     script.at(STARS_AT, [this] {
         lightStars();
         showFocus(false);
-        if (_sideLine) the<ChapterManager>().openZhixianBattle(_stage.zhixian_id);
+        if (_sideLine) dispatchEvent(EventName::CHAPTER_UPDATE_BATTLE.of(_stage.zhixian_id), _stage.zhangjie_id);
     });
     if (_stage.isSideStage()) script.at(SIDE_STAGE_FALLS_AT, [this] { refresh(); });
     const bool heldFocus = std::exchange(_isFocus, false);
