@@ -120,7 +120,7 @@ Int32 Legion::honour() const {
 Legions::Legions(Worlds& worlds) {
     for (const Founding& founding : FOUNDINGS) all.push_back(makeLegion(++lastId, founding, worlds.neighbours));
     Legion& first = *findBy(all, &Legion::id, WELL_FILLED);
-    first.notice = "每天记得捐献、打军团副本。周六20点军团战，请提前部署好部队！";
+    first.notice = "每天记得捐献、打军团副本。周一、三、五20点军团战，请提前部署好部队！";
     first.liveness = 4200;
     first.today() = {getZeroTime(now()), {123, 37, 8, 11}, 1350, 378};
     first.spoils = {{24000002, 12}, {24000019, 5}, {24000007, 1}};

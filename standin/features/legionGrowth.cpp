@@ -114,7 +114,7 @@ CorpsLvUpRsp raise(const CorpsLvUpReq& request, World& world) {
     require(legion.construction >= cost, CONSTRUCTION_SHORT);
     legion.construction -= cost;
     ++level;
-    postNews(legion, join(isHall ? "科技大厅" : isHouse ? "福利院" : "军团", "等级提升到", level, "级"));
+    postNews(legion, join(isHall ? "科技大厅" : isHouse ? "福利处" : "军团", "等级提升到", level, "级"));
     return {level, request.buildType, legion.construction};
 }
 

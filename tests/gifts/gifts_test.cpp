@@ -45,7 +45,7 @@ TEST_F(Gifts, TheNextOnlineGiftWaitsFromTheStateThatFollowsAClaim) {
     push(ActStateNotify{{.id = ACTIVITY_ONLINE_ID, .status = 1, .param = 125}});
     wait(20);
     open("OnlineMod");
-    EXPECT_TRUE(sees("累计在线30分钟"));
+    EXPECT_TRUE(sees("这份礼包需在线30分钟"));
     EXPECT_TRUE(sees("01分4"));
     EXPECT_FALSE(isLive("OnlineMod"));
     wait(105);

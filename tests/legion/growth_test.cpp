@@ -90,7 +90,7 @@ TEST_F(LegionGrowth, TheHallsNeverPassTheLegionAndOnlyLeadersRaiseThem) {
     push(CorpsWelfareInfoRsp{.level = 4});
     push(CorpsTechInfoRsp{.lv = 4});
     for (const auto& [building, tip] : {std::pair{TeamManager::TECHNOLOGY_HALL, "科技大厅不能超过军团等级"},
-                                        {TeamManager::WELFARE_HOUSE, "福利院不能超过军团等级"}}) {
+                                        {TeamManager::WELFARE_HOUSE, "福利处不能超过军团等级"}}) {
         askToRaise(building);
         wait(0.3);
         EXPECT_TRUE(sees(tip));

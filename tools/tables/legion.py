@@ -78,7 +78,7 @@ def ways_to_be_active():
 
 
 def news():
-    texts = ["%s加入了军团", "%s退出了军团", "%s击破了军团副本%s", "军团等级提升到%d级", "福利院等级提升到%d级", "科技大厅等级提升到%d级",
+    texts = ["%s加入了军团", "%s退出了军团", "%s击破了军团副本%s", "军团等级提升到%d级", "福利处等级提升到%d级", "科技大厅等级提升到%d级",
              "%s被%s请出了军团", "%s获得了军团分配的%s*%d", "军团在军团战中获得第%d名，奖励#ffd75e%s"]
     return (dict(id=id, neirong=text) for id, text in enumerate(texts, 1))
 

@@ -4,7 +4,7 @@ from buildings import rounded
 
 TOP_MINE_LEVEL = 50
 FIRST_TEAM_MINE_LEVEL = 30
-MINE_NAMES = ["晶矿", "铁矿", "油田", "电矿", "硅矿"]
+MINE_NAMES = ["晶矿", "铁矿", "油田", "电站", "硅矿"]
 
 TOP_PIRATE_LEVEL = 30
 PIRATE_NAMES = ["海盗快艇", "海盗炮艇", "海盗驱逐舰", "海盗巡洋舰", "海盗战列舰", "海盗旗舰"]
