@@ -2,6 +2,7 @@
 
 #include "standin/features/activities.h"
 
+#include "engine/format.h"
 #include "ovri/data/BuildTables.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
@@ -38,6 +39,12 @@ bool isShownTo(const World& world, Int64 id) {
            (id == YYHD_FIRST_CHARGE_ID && world.role.vipExp > 0);
 }
 
+/// The client names the days of all that the operator schedules, but for these.
+bool hasEnd(Int64 id) {
+    constexpr ActivityId ENDLESS[] = {YYHD_FIRST_CHARGE_ID, YYHD_GROWUP_ID, YYHD_HONGBAO_CHARGE};
+    return id >= YYHD_FIRST_CHARGE_ID && std::ranges::count(ENDLESS, id) == 0;
+}
+
 struct RuleBook {
     explicit RuleBook(Worlds&) {}
 
@@ -50,7 +57,7 @@ Activity begin(const ActivityRules& rules, World& world) {
     Activity activity{.state = {.id = id,
                                 .status = 1,
                                 .time1 = wholeSeconds() - 2 * DAY,
-                                .time2 = wholeSeconds() + 3 * DAY,
+                                .time2 = wholeSeconds() + (rules.close ? 3 : 5) * DAY,
                                 .time3 = wholeSeconds() + 5 * DAY},
                       .details = {.id = id}};
     if (rules.begin) rules.begin(activity, world);
@@ -63,6 +70,8 @@ struct Activities {
     }
 
     std::map<Int64, Activity> all;
+    double begun = now();
+    bool areScheduled = false;
 };
 
 const ActivityRules& rulesOf(World& world, Int64 id) {
@@ -71,7 +80,29 @@ const ActivityRules& rulesOf(World& world, Int64 id) {
 
 void refresh(Activity& activity, World& world) {
     const ActivityRules& rules = rulesOf(world, activity.state.id);
-    if (rules.refresh) rules.refresh(activity, world);
+    const bool isClosed = rules.close && activity.state.time2 <= wholeSeconds();
+    if (rules.refresh && !isClosed) rules.refresh(activity, world);
+}
+
+void close(World& world, Int64 id) {
+    Activity& activity = world.state<Activities>().all.at(id);
+    rulesOf(world, id).close(activity, world);
+    if (activity.runs) pushState(world, activity);
+}
+
+/// The days begin when the account first sees them.
+void schedule(World& world) {
+    auto& activities = world.state<Activities>();
+    if (world.role.dengJi < FIRST_LEVEL_WITH_ALL || std::exchange(activities.areScheduled, true)) return;
+    const auto waited = static_cast<UInt32>(now() - activities.begun);
+    for (auto& [id, activity] : activities.all) {
+        if (!hasEnd(id)) continue;
+        ActState& state = activity.state;
+        for (UInt32 ActState::*time : {&ActState::time1, &ActState::time2, &ActState::time3}) state.*time += waited;
+        if (rulesOf(world, id).close && state.time2 > wholeSeconds())
+            world.after(join("contest", id), state.time2 - now(), [&world, id] { close(world, id); });
+        world.after(join("end", id), state.time3 - now(), [&world, id] { endActivity(world, id); });
+    }
 }
 
 ActStateListRsp statesOf(World& world) {
@@ -180,6 +211,7 @@ ActTopRankRsp rankByPoints(World& world, Int64 ownPoints, Int64 best, std::size_
 }
 
 void serveActivities(Worlds& worlds) {
+    worlds.onLogin(schedule);
     worlds.answer<ActStateListReq>([](auto&, World& world) { return statesOf(world); });
     worlds.answer<ActInfoReq>([](const ActInfoReq& request, World& world) {
         const Activity* activity = runningActivity(world, request.id);
@@ -205,6 +237,7 @@ void serveActivities(Worlds& worlds) {
         const bool showsWars =
             deed.kind == Deed::Kind::Upgrade && deed.id == BUILD_TYPE_CONTROL && deed.amount == levelForWars();
         if (!showsMost && !showsWars) return;
+        if (showsMost) schedule(world);
         for (const auto& [id, activity] : world.state<Activities>().all) {
             if (activity.runs && isForWarCentre(id) == showsWars) pushState(world, activity);
         }

@@ -18,8 +18,11 @@ struct ActivityRules {
     GameDef::ActivityId id;
     /// Where the account stands at first. Ids, a running status and the times are filled in already.
     std::function<void(Activity&, World&)> begin;
-    /// For what changes by itself, such as a wait or a place in a ranking: before each look at the activity.
+    /// For what changes by itself, such as a wait or a place in a ranking: before each look at the activity. In a
+    /// contest, until that is over.
     std::function<void(Activity&, World&)> refresh;
+    /// Only a contest has it: for the prizes, which can be claimed from the end of the contest to that of the activity.
+    std::function<void(Activity&, World&)> close;
     /// What a claim gives, or a Refusal. That the step is ready has been seen to, and it is marked as taken after.
     std::function<IdAmounts(const ActRewardDrawReq&, World&)> rewards;
     /// In place of `rewards` for what is no list of steps, such as a sale: does it all, and returns the new step.

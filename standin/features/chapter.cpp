@@ -175,7 +175,11 @@ void fight(const FightReq& request, World& world) {
 
 Int64 totalStars(World& world) {
     Int64 sum = 0;
-    for (const auto& [stage, stars] : world.state<Campaign>().stars) sum += stars;
+    for (const auto& [id, stars] : world.state<Campaign>().stars) {
+        const auto* stage = row<ZhanYiCfg>(id);
+        const auto* chapter = stage ? row<ZhangJieCfg>(stage->zhangjie_id) : nullptr;
+        if (chapter && chapter->leixing == ZhangJieCfg::MAIN_LINE) sum += stars;
+    }
     return sum;
 }
 

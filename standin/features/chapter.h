@@ -10,7 +10,7 @@ enum FightKind : UInt16 { STAGE_FIGHT = 1, SWEEP_FIGHT, COPY_FIGHT = 4 };
 inline constexpr UInt32 ATTEMPTS_SHORT = 10803;
 
 bool hasPassed(World& world, Int64 stageId);
-/// Of all stages together.
+/// Of the main line, as the ranking of the campaign counts them.
 Int64 totalStars(World& world);
 /// All main stages of that chapter are won.
 bool hasFinished(World& world, Int64 chapterId);

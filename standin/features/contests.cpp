@@ -27,15 +27,6 @@ void enterClaiming(Activity& activity) {
     activity.state.time3 = wholeSeconds() + DAY;
 }
 
-/// `place` is the player's, or that of his legion.
-void setPlace(Activity& activity, Int32 place, bool wins) {
-    activity.details.param1 = place;
-    if (activity.details.detailList.empty()) setSteps(activity, 1, [](int) { return OPEN; });
-    ActDetail& prize = activity.details.detailList.front();
-    if (prize.status != TAKEN) prize.status = wins ? READY : OPEN;
-    activity.state.num = prize.status == READY ? 1 : 0;
-}
-
 template <class Row>
 const Row* bandOf(Int64 place) {
     const auto bands = rows<Row>();
@@ -59,6 +50,27 @@ Int32 placeByPower(World& world) {
 std::vector<Legion*> legionsByLevel(Worlds& worlds) {
     std::vector<Legion*> ranking = legionsByPower(worlds);
     std::ranges::stable_sort(ranking, std::ranges::greater{}, &Legion::level);
+    return ranking;
+}
+
+/// In the contest of the legions' copies.
+struct CopyScores {
+    explicit CopyScores(Worlds& worlds) {
+        constexpr Int64 FIRST_SCORE = 48'600;
+        for (Int64 rank = 0; const Legion* legion : legionsByPower(worlds)) byLegion[legion->id] = FIRST_SCORE / ++rank;
+    }
+
+    std::map<Int64, Int64> byLegion;
+};
+
+std::map<Int64, Int64>& scoresOf(Worlds& worlds) {
+    return worlds.shared<CopyScores>().byLegion;
+}
+
+std::vector<Legion*> legionsByScore(Worlds& worlds) {
+    std::vector<Legion*> ranking = legionsByPower(worlds);
+    std::ranges::stable_sort(ranking, std::ranges::greater{},
+                             [&](const Legion* legion) { return scoresOf(worlds)[legion->id]; });
     return ranking;
 }
 
@@ -140,71 +152,85 @@ ActDetail claimGathering(const ActRewardDrawReq& request, Activity& activity, Wo
     return resource;
 }
 
-using Ranking = std::function<void(Activity&, World&)>;
+struct Contest {
+    ActivityId id;
+    bool isOver;  // at the beginning
+    Int32 (*place)(World&);
+    IdAmounts (*prize)(Int32 place, World&);  // nothing for most places
+};
 
-/// One that goes on only ranks; the others have their prizes ready.
-void addContest(Worlds& worlds, ActivityId id, bool isOver, Ranking rank,
-                std::function<IdAmounts(Int32 place, World&)> prize) {
-    addActivity(worlds, {.id = id,
-                         .begin =
-                             [isOver, rank](Activity& activity, World& world) {
-                                 if (isOver) enterClaiming(activity);
-                                 rank(activity, world);
-                             },
-                         .refresh = rank,
-                         .rewards =
-                             [prize](const ActRewardDrawReq& request, World& world) {
-                                 return prize(activityOf(world, request.id).details.param1, world);
-                             }});
+template <class Row>
+IdAmounts prizeInBand(Int32 place, World&) {
+    const Row* band = bandOf<Row>(place);
+    return band ? band->ranreward : IdAmounts();
 }
 
+IdAmounts prizeByLegionLevel(Int32 place, World& world) {
+    const auto* band = bandOf<Act_12008Cfg>(place);
+    if (!band) return {};
+    return ownLegion(world).chiefId() == world.roleId ? band->zreward : band->yreward;
+}
+
+IdAmounts prizeByLegionPower(Int32 place, World&) {
+    const auto* prize = row<Act_12017Cfg>(place);
+    return prize ? IdAmounts{{ITEM_GOLD, prize->jbreward}} : IdAmounts();
+}
+
+IdAmounts prizeByCopies(Int32 place, World&) {
+    constexpr int DROPS = 2;  // stand before the places
+    const auto* prize = place == NO_PLACE ? nullptr : row<Act_12014Cfg>(DROPS + place);
+    return prize ? prize->khdshow : IdAmounts();
+}
+
+constexpr Contest CONTESTS[] = {
+    {YYHD_POWER_RANK_ID, false, placeByPower, prizeInBand<Act_12003Cfg>},
+    {YYHD_BATTLE_ID, true, [](World& world) { return world.isVeteran ? 4 : NO_PLACE; }, prizeInBand<Act_12006Cfg>},
+    {YYHD_TEAM_LEVEL_ID, true, [](World& world) { return placeOfLegion(world, legionsByLevel(world.worlds)); },
+     prizeByLegionLevel},
+    {YYHD_TEAM_POWER_ID, true, [](World& world) { return placeOfLegion(world, legionsByPower(world.worlds)); },
+     prizeByLegionPower},
+    {YYHD_COPY_GAME_ID, false, [](World& world) { return placeOfLegion(world, legionsByScore(world.worlds)); },
+     prizeByCopies},
+};
+
 void addContests(Worlds& worlds) {
-    addContest(
-        worlds, YYHD_POWER_RANK_ID, false, [](Activity& it, World& world) { setPlace(it, placeByPower(world), false); },
-        [](Int32 place, World&) { return found(bandOf<Act_12003Cfg>(place)).ranreward; });
-    addContest(
-        worlds, YYHD_BATTLE_ID, true,
-        [](Activity& it, World& world) { setPlace(it, world.isVeteran ? 4 : NO_PLACE, world.isVeteran); },
-        [](Int32 place, World&) { return found(bandOf<Act_12006Cfg>(place)).ranreward; });
-    addContest(
-        worlds, YYHD_TEAM_LEVEL_ID, true,
-        [](Activity& it, World& world) {
-            const Int32 place = placeOfLegion(world, legionsByLevel(world.worlds));
-            setPlace(it, place, bandOf<Act_12008Cfg>(place));
-        },
-        [](Int32 place, World& world) {
-            const auto& band = found(bandOf<Act_12008Cfg>(place));
-            return ownLegion(world).chiefId() == world.roleId ? band.zreward : band.yreward;
-        });
-    addContest(
-        worlds, YYHD_TEAM_POWER_ID, true,
-        [](Activity& it, World& world) {
-            const Int32 place = placeOfLegion(world, legionsByPower(world.worlds));
-            setPlace(it, place, row<Act_12017Cfg>(place));
-        },
-        [](Int32 place, World&) {
-            return IdAmounts{{ITEM_GOLD, found(row<Act_12017Cfg>(place)).jbreward}};
-        });
-    addContest(
-        worlds, YYHD_COPY_GAME_ID, false,
-        [](Activity& it, World& world) { setPlace(it, placeOfLegion(world, legionsByPower(world.worlds)), false); },
-        [](Int32 place, World&) { return found(row<Act_12014Cfg>(place + 2)).khdshow; });
+    for (const Contest& contest : CONTESTS) {
+        const auto rank = [contest](Activity& it, World& world) { it.details.param1 = contest.place(world); };
+        const auto close = [=](Activity& it, World& world) {
+            rank(it, world);
+            const bool wins = !contest.prize(it.details.param1, world).empty();
+            setSteps(it, 1, [wins](int) { return wins ? READY : OPEN; });
+        };
+        addActivity(worlds, {.id = contest.id,
+                             .begin =
+                                 [=](Activity& it, World& world) {
+                                     setSteps(it, 1, [](int) { return OPEN; });
+                                     if (!contest.isOver) return;
+                                     enterClaiming(it);
+                                     close(it, world);
+                                 },
+                             .refresh = rank,
+                             .close = close,
+                             .rewards =
+                                 [contest](const ActRewardDrawReq& request, World& world) {
+                                     return contest.prize(activityOf(world, request.id).details.param1, world);
+                                 }});
+    }
     addActivity(worlds, {.id = YYHD_QINLAO_ID, .begin = beginGathering, .claim = claimGathering});
 }
 
 // Rankings of one activity
 
 ActTopRankRsp rankLegions(const ActTopRankReq&, World& world) {
-    constexpr Int64 FIRST_SCORE = 48'600;
     ActTopRankRsp reply;
-    for (const Legion* legion : legionsByPower(world.worlds)) {
+    for (const Legion* legion : legionsByScore(world.worlds)) {
         const auto rank = static_cast<UInt32>(reply.rankList.size() + 1);
         reply.rankList.push_back({.id = legion->id,
                                   .name = legion->name,
                                   .level = legion->level,
                                   .value = powerOf(world.worlds, *legion),
                                   .rank = rank,
-                                  .value1 = FIRST_SCORE / rank});
+                                  .value1 = scoresOf(world.worlds)[legion->id]});
         if (legion->id == world.role.junTuanId) reply.selfRank = reply.rankList.back();
     }
     return reply;
@@ -245,6 +271,11 @@ IdAmounts contestDrops(World& world, Int64 stageId) {
         }
     }
     return drops;
+}
+
+void scoreInContest(World& world, Int64 points) {
+    const Activity* it = runningActivity(world, YYHD_COPY_GAME_ID);
+    if (it && wholeSeconds() < it->state.time2) scoresOf(world.worlds)[world.role.junTuanId] += points;
 }
 
 void serveContests(Worlds& worlds) {

@@ -14,6 +14,7 @@ namespace {
 
 enum : Int16 { STANDING = 1, KILLED, CLAIMED };
 constexpr Int64 CONTRIBUTION_FOR_ATTACK = 20;
+constexpr Int64 POINTS_FOR_ATTACK = 200, POINTS_FOR_KILL = 500;
 constexpr UInt16 DAILY_ATTACKS = 5;
 
 /// How far a legion has come. One that was there before any account has taken three copies today.
@@ -138,11 +139,11 @@ void attackCopy(const ZhanYiCfg& copy, Army& army, World& world) {
                           .oldLvExp = {world.role.dengJi, static_cast<UInt64>(world.role.jingYan)}};
     for (const auto& [id, amount] : gains)
         record.fightReward.itemList.push_back({static_cast<Int32>(id), static_cast<Int32>(amount)});
-    bearLosses(world, record.atkerLoseUnit);
     endBattle(world, true);  // each attack wears the copy down
     world.push(record);
     award(world, gains);
     noteContribution(world, CONTRIBUTION_FOR_ATTACK);
+    scoreInContest(world, garrison.stacks.empty() ? POINTS_FOR_KILL : POINTS_FOR_ATTACK);
     noteActivity(ownLegion(world), HuoYueDuHuoDeCfg::COPY);
     wearDown(copy, garrison.stacks, world);
 }

@@ -235,11 +235,9 @@ IdAmounts prizeOf(UInt32 activity, World& world) {
     return {};
 }
 
-/// The prize for a place waits until the contest is over.
-void awaitEnd(Activity& it, World& world) {
-    ActDetail& prize = found(findBy(it.details.detailList, &ActDetail::index, RANK_STEP));
-    if (prize.status != OPEN || wholeSeconds() < it.state.time2 || prizeOf(it.state.id, world).empty()) return;
-    prize.status = READY;
+void offerPrize(Activity& it, World& world) {
+    if (prizeOf(it.state.id, world).empty()) return;
+    found(findBy(it.details.detailList, &ActDetail::index, RANK_STEP)).status = READY;
     ++it.state.num;
 }
 
@@ -255,7 +253,7 @@ void serveDraws(Worlds& worlds) {
     addActivity(worlds, {.id = YYHD_MILITARY_DRAW_ID, .begin = beginPaidDraw, .draw = pullLever});
     addActivity(worlds, {.id = YYHD_DAILY_DRAW_ID,
                          .begin = beginDailyWheel,
-                         .refresh = awaitEnd,
+                         .close = offerPrize,
                          .rewards = rewardOf,
                          .draw = turnDailyWheel});
     addActivity(worlds, {.id = YYHD_PARTS_EXPLORE_ID,
@@ -266,7 +264,7 @@ void serveDraws(Worlds& worlds) {
                                  it.details.detailList.front().index = RANK_STEP;
                                  if (world.isVeteran) pointsOf(world, it.state.id) = 480;
                              },
-                         .refresh = awaitEnd,
+                         .close = offerPrize,
                          .rewards = rewardOf,
                          .draw = explore});
     addRanking(worlds, YYHD_DAILY_DRAW_ID, rank);

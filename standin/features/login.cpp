@@ -46,7 +46,6 @@ void serveLogin(Worlds& worlds) {
         world.role.touXiang = request.gender == 1 ? WOMAN : MAN;
         return NamingRsp{request.name, request.gender};
     });
-    worlds.answer<FetchServerTimeReq>([](auto&, World&) { return FetchServerTimeRsp{wholeSeconds()}; });
     worlds.answer<ChatServerInfoReq>([](auto&, World& world) {
         return ChatServerInfoRsp{"127.0.0.1", static_cast<UInt32>(world.worlds.chat.port())};
     });

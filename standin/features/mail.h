@@ -19,8 +19,8 @@ void fileReport(World& world, ReportFightInfo report);
 /// Returns the report as it was filed. It counts as read: the answer to the scouting shows it.
 ReportScoutInfo fileReport(World& world, ReportScoutInfo report);
 
-/// Adds up what the reports tell of attacks on the account.
-void countAttacks(World& world, OfflineStatDataRsp& into);
+/// Adds up what the reports since then tell of attacks on the account.
+void countAttacks(World& world, UInt32 since, OfflineStatDataRsp& into);
 
 // Each keeps a report that a neighbour shares, and returns the id under which all can ask for it.
 Int64 publishReport(Worlds& worlds, ReportFightInfo report);

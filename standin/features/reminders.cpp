@@ -3,6 +3,7 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/data/RoleTables.h"
 #include "ovri/net/Proto/Misc.h"
+#include "ovri/util/TimeFormat.h"
 #include "standin/Worlds.h"
 #include "standin/features/chapter.h"
 #include "standin/features/cities.h"
@@ -20,7 +21,17 @@ struct Reminders {
     }
 
     std::vector<KeyInt32> waiting;
-    bool isNew = true;  // until the first login
+};
+
+/// The client asks for the time again and again, as long as it is there.
+struct Presence {
+    explicit Presence(World& world) {
+        constexpr double NIGHT = 10 * HOUR;
+        lastSeen = now() - (world.isVeteran ? NIGHT : 0);
+    }
+
+    double lastSeen;
+    double away = 0;  // before this login
 };
 
 void payOut(World& world) {
@@ -28,16 +39,19 @@ void payOut(World& world) {
     world.push(RewardReminderInfoRsp{world.state<Reminders>().waiting});
 }
 
-/// What the mines have yielded in a night, and what the mailbox tells of it.
+/// What the mines have yielded meanwhile, and what the mailbox tells of it. No more than is still in the storehouse.
 OfflineStatDataRsp timeAway(World& world) {
-    constexpr Int64 HOURS_AWAY = 10;
+    const double seconds = world.state<Presence>().away;
     const PlayerData& role = world.role;
-    OfflineStatDataRsp report{.baoShi = HOURS_AWAY * role.baoShiChanChu,
-                              .tie = HOURS_AWAY * role.tieChanChu,
-                              .tong = HOURS_AWAY * role.tongChanChu,
-                              .you = HOURS_AWAY * role.youChanChu,
-                              .gui = HOURS_AWAY * role.guiChanChu};
-    countAttacks(world, report);
+    const auto yield = [hours = seconds / HOUR](UInt32 output, Int64 stock) {
+        return std::min(static_cast<Int64>(hours * output), stock);
+    };
+    OfflineStatDataRsp report{.baoShi = yield(role.baoShiChanChu, role.baoShi),
+                              .tie = yield(role.tieChanChu, role.tie),
+                              .tong = yield(role.tongChanChu, role.tong),
+                              .you = yield(role.youChanChu, role.you),
+                              .gui = yield(role.guiChanChu, role.gui)};
+    countAttacks(world, wholeSeconds() - static_cast<UInt32>(seconds), report);
     return report;
 }
 
@@ -57,10 +71,17 @@ void serveReminders(Worlds& worlds) {
     worlds.answer<ModuleRewardsReq>([](auto&, World& world) {
         return dividendWaits(world) ? ModuleRewardsAddNotify{{MOD_CITYWAR}} : ModuleRewardsAddNotify{};
     });
+    worlds.answer<FetchServerTimeReq>([](auto&, World& world) {
+        world.state<Presence>().lastSeen = now();
+        return FetchServerTimeRsp{wholeSeconds()};
+    });
+    worlds.onLogin([](World& world) {
+        auto& [lastSeen, away] = world.state<Presence>();
+        away = now() - std::exchange(lastSeen, now());
+    });
     worlds.answer<OfflineStatDataReq>([](auto&, World& world) {
-        const bool isNew = std::exchange(world.state<Reminders>().isNew, false);
-        if (isNew && !world.isVeteran) return;  // he has not been away
-        world.push(isNew ? timeAway(world) : OfflineStatDataRsp{});
+        constexpr double ABSENCE = 10 * MINUTE;
+        if (world.state<Presence>().away >= ABSENCE) world.push(timeAway(world));
     });
 }
 

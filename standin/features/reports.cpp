@@ -171,11 +171,11 @@ ReportScoutInfo fileReport(World& world, ReportScoutInfo report) {
     return report;
 }
 
-void countAttacks(World& world, OfflineStatDataRsp& into) {
+void countAttacks(World& world, UInt32 since, OfflineStatDataRsp& into) {
     enum Figure : Int16 { ON_BASE = 1, ON_MINES, UNITS = 4, MERIT, RESOURCES };
     for (const auto& [id, kept] : reportsOf(world)) {
         const auto* report = std::get_if<ReportFightInfo>(&kept.detail);
-        if (!report || report->reportType == 0) continue;
+        if (!report || report->reportType == 0 || report->sendTime < since) continue;
         const auto add = [&](auto& figure, Figure kind, Int64 amount) {
             if (amount == 0) return;
             figure += amount;

@@ -56,7 +56,9 @@ ActDetail sellPack(const ActRewardDrawReq&, Activity& activity, World& world) {
     award(world, pack.costreward);
     purse.value -= tokens;
     activity.details.param1 = activity.details.param1 % static_cast<Int32>(rows<Act_12011Cfg>().size()) + 1;
-    world.after("next pack", 1, [&world] { world.push(activityOf(world, YYHD_HONG_BAO_ID).details); });
+    world.after("next pack", 1, [&world] {
+        if (const Activity* it = runningActivity(world, YYHD_HONG_BAO_ID)) world.push(it->details);
+    });
     return purse;
 }
 
@@ -116,6 +118,7 @@ void share(const Deed& deed, World& giver) {
 }
 
 ActBlessRewardDrawRsp collect(const ActBlessRewardDrawReq& request, World& world) {
+    activityOf(world, YYHD_SHARE_GIFT_ID);
     auto& gifts = world.state<SharedGifts>().waiting;
     IdAmounts collected;
     for (const UInt32 index : request.indexList) {

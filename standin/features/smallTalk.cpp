@@ -133,6 +133,8 @@ void talkOn(World& world) {
 void livenUpChat(Worlds& worlds) {
     worlds.onLogin([](World& world) {
         constexpr double ENTERED = 6;
+        // It is one conversation: whoever was here before must not go on with his.
+        for (World* account : world.worlds.all()) account->cancel("small talk");
         world.after("small talk", ENTERED, [&world] {
             world.state<Talk>() = {};
             for (UInt32 left = SAID_BEFORE; left > 0; --left) sayNext(world, left * LONGEST_PAUSE);

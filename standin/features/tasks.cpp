@@ -148,16 +148,17 @@ Int64 activenessOf(const Today& today) {
     return points;
 }
 
-/// The first of the five that has not been done today.
+/// The first of the five that has not been done today. Nobody is asked for research before he has an institute.
 void offerOrders(World& world) {
-    const auto isDone = [&done = world.state<Today>().ordersDone](Int64 id) {
+    const auto isOut = [&](Int64 id) {
         const auto* task = row<RenWuCfg>(id);
-        return !task || done.contains(task->target_type);
+        return !task || world.state<Today>().ordersDone.contains(task->target_type) ||
+               (task->target_type == TaskGoal::RESEARCH && world.levelOf(GameDef::BUILDING_RESEARCH) == 0);
     };
     TaskInfo& task = world.state<Orders>().task = {};
     for (const junwuCfg& band : rows<junwuCfg>()) {
         if (band.lvl > world.role.dengJi || band.lvl2 < world.role.dengJi) continue;
-        const auto next = std::ranges::find_if_not(band.renwu_id, isDone);
+        const auto next = std::ranges::find_if_not(band.renwu_id, isOut);
         if (next != band.renwu_id.end()) task = {.id = static_cast<Int32>(*next), .state = OFFERED};
     }
 }
@@ -196,6 +197,13 @@ void collectOrders(const MilitaryTaskCompleteReq& request, World& world) {
 
 void offerFirstOrders(World& world) {
     if (world.state<Orders>().task.id == 0) offerOrders(world);
+}
+
+/// For one who has waited for his institute.
+void offerLastOrders(World& world) {
+    if (world.state<Orders>().task.id != 0) return;
+    offerOrders(world);
+    if (world.state<Orders>().task.id != 0) tellOrders(world);
 }
 
 void serveMainLine(Worlds& worlds) {
@@ -288,6 +296,7 @@ void serveTasks(Worlds& worlds) {
         tellMainLine(world);
         countActiveness(deed, world);
         countOrders(deed, world);
+        if (deed.kind == Deed::Kind::Upgrade) offerLastOrders(world);
     });
     worlds.onCue<DeedCue>("deed", [](const DeedCue& cue, World& world) {
         world.report({cue.kind, cue.id, cue.amount});
