@@ -104,16 +104,20 @@ void giveCity(Worlds& worlds, Cities& cities, Int64 centreId, const Legion* legi
     }
 }
 
+/// The greater a city, the fewer.
+const std::vector<Int32>& warDaysOf(const Fort& fort) {
+    return found(row<ChengShiKaiFangCfg>(fort.row().jibie)).time;
+}
+
 CityMapInfo atPresent(const Fort& fort, bool atWar) {
     CityMapInfo info = fort;
     const UInt64 moved = UInt64{fort.hpSpeed} * (wholeSeconds() - fort.time) / 100;
     if (fort.status == FALLING) info.hpCur = static_cast<UInt32>(fort.hpMax - std::min<UInt64>(moved, fort.hpMax));
     if (fort.status == RISING) info.hpCur = static_cast<UInt32>(std::min<UInt64>(fort.hpCur + moved, fort.hpMax));
     info.isAct = atWar ? RUNS : NONE;
-    const auto& opening = found(row<ChengShiKaiFangCfg>(fort.row().jibie));
-    if (atWar && !isToday(opening.time)) {
+    if (atWar && !isToday(warDaysOf(fort))) {
         info.isAct = NOT_YET;
-        info.pTime = static_cast<UInt32>(timeOn(opening.time, WAR_BEGINS, now()));
+        info.pTime = static_cast<UInt32>(timeOn(warDaysOf(fort), WAR_BEGINS, now()));
     }
     return info;
 }
@@ -163,8 +167,7 @@ IdAmounts rewardFor(const Fort& city) {
     constexpr Int64 CITY_WAR = 2;
     IdAmounts reward = found(row<ZhuChengShuXingCfg>(city.id)).reward;
     for (const Int64 item : found(row<ZhanZhengCfg>(CITY_WAR)).reward.front()) {
-        if (!findBy(
-                reward, [](const IdAmount& good) { return good[0]; }, item))
+        if (std::ranges::none_of(reward, [item](const IdAmount& good) { return good[0] == item; }))
             reward.push_back({item, 1});
     }
     return reward;
@@ -211,7 +214,8 @@ void setWar(World& dice, bool runs) {
     for (int number = 0; auto& [position, fort] : cities.forts) {
         if (fort.status == RISING) complete(worlds, fort);
         calm(fort);
-        if (runs && fort.isCity() && fort.corpsId != 0 && number++ % ONE_BESIEGED_IN == 0) besiege(fort);
+        const bool isAtStake = runs && fort.isCity() && fort.corpsId != 0 && isToday(warDaysOf(fort));
+        if (isAtStake && number++ % ONE_BESIEGED_IN == 0) besiege(fort);
     }
     if (!runs) {
         keepOneEach(dice, cities);
@@ -272,7 +276,7 @@ bool areRivals(Worlds& worlds, Int64 one, Int64 other) {
 }
 
 /// The neighbours' legions make the war. A city whose bar is empty falls to another of them unless its garrison wins,
-/// and the next one is besieged. None of them turns to an account's.
+/// and the next one is besieged, though never an account's.
 void wageWar(World& clock) {
     constexpr double WATCH_SECONDS = 10;
     clock.after("cityWar", WATCH_SECONDS, [&clock] { wageWar(clock); });
@@ -300,7 +304,8 @@ void wageWar(World& clock) {
         tellReport(worlds);
     }
     falls ? giveCity(worlds, cities, city.id, besieger, PROTECTED) : calm(city);
-    const auto next = std::ranges::find(held, QUIET, &Fort::status);
+    const auto next = std::ranges::find_if(
+        held, [](const Fort* other) { return other->status == QUIET && isToday(warDaysOf(*other)); });
     if (next != held.end()) besiege(**next);
     tellWatchers(worlds, allForts(worlds));
 }

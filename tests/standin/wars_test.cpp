@@ -1,0 +1,141 @@
+// What the wars bring: each promise of their windows is kept.
+
+#include <map>
+
+#include "ovri/core/request.h"
+#include "ovri/data/GameDef.h"
+#include "ovri/data/UnitTables.h"
+#include "ovri/manager/ActivityManager.h"
+#include "ovri/manager/MailManager.h"
+#include "ovri/manager/MainManager.h"
+#include "ovri/net/Proto/CityWar.h"
+#include "ovri/net/Proto/CorpsWar.h"
+#include "ovri/net/Proto/Fight.h"
+#include "ovri/net/Proto/WorldBoss.h"
+#include "ovri/util/findBy.h"
+#include "standin/StandIn.h"
+#include "standin/features/bonuses.h"
+#include "standin/features/cities.h"
+#include "standin/features/legion.h"
+#include "tests/support/GameTest.h"
+
+namespace ovri {
+namespace {
+
+using namespace testing;
+
+constexpr UInt32 TANK = 11010001;
+constexpr Int64 WAR_CENTRE_OPENS_AT = 17;
+
+class Wars : public GameTest {
+protected:
+    World& world() { return standIn().worlds.of(account); }
+
+    /// The newest in the box.
+    const MailInfo& mail() {
+        wait(1);
+        const Int64 id = the<MailManager>().getReciveEMailInfo().at(0).id;
+        the<MailManager>().openMail(id);
+        wait(1);
+        return *the<MailManager>().getEMailDetailObj(id);
+    }
+    static Int32 countOf(Int32 item, const std::vector<KeyInt32>& goods) {
+        const KeyInt32* good = findBy(goods, &KeyInt32::key, item);
+        return good ? good->value : 0;
+    }
+};
+
+TEST_F(Wars, TheBossPaysByTheShareOfItsHitPointsAndSaysWhyItPaysNoMore) {
+    constexpr Int32 TITANIUM = 24000009, FOR_LEAST_SHARE = 10;
+    login("anna");
+    request(WorldBossFormationSetReq{{.unitList = {{.index = 1, .id = TANK, .amount = 110}}}});
+    cue("boss", R"({"left":0.5})");
+    request(WorldBossFightReq{});
+    request(WorldBossAccReq{});
+    settle();
+    cue("boss", R"({"runs":false})");
+    settle();
+    const MailInfo& thanks = mail();
+    EXPECT_THAT(thanks.content, HasSubstr("没有排名奖励"));
+    EXPECT_GT(countOf(TITANIUM, thanks.rewardList), FOR_LEAST_SHARE) << thanks.content;
+}
+
+TEST_F(Wars, ACityWarPaysForMeritAndForTheCityThatWasHeldToTheEnd) {
+    clock({.year = 2026, .month = 3, .day = 10, .hour = 20, .minute = 58});
+    account = "anna";
+    cue("legion", R"({"post":1})");
+    login("anna");
+    Fort& taken = *citiesOf(world()).heldBy(Legions::WELL_FILLED).front();
+    constexpr UInt16 RISING = 10;
+    constexpr Int32 CITY_CRATE = 24000083;
+    taken.status = RISING;
+    background(180);
+    EXPECT_THAT(mail().content, HasSubstr("功勋"));
+    EXPECT_THAT(mail().rewardList, Not(IsEmpty()));
+    EXPECT_EQ(countOf(CITY_CRATE, ownLegion(world()).spoils), 1);
+}
+
+TEST_F(Wars, TheDividendIsMarkedFromTheMomentThatTheLegionHasACity) {
+    account = "anna";
+    cue("legion", R"({"post":1})");
+    login("anna");
+    const auto isMarked = [this] {
+        request(CityStateListReq{});
+        wait(1);
+        return the<MainManager>().getModOpTips(GameDef::MOD_CITYWAR);
+    };
+    const auto held = citiesOf(world()).heldBy(Legions::WELL_FILLED);
+    ASSERT_THAT(held, Not(IsEmpty()));
+    EXPECT_TRUE(isMarked());
+    for (Fort* city : held) city->corpsId = 0;
+    EXPECT_FALSE(isMarked());
+    held.front()->corpsId = Legions::WELL_FILLED;
+    EXPECT_TRUE(isMarked());
+}
+
+TEST_F(Wars, ATechnologyOfTheLegionStrengthensItsTroopsInItsWarOnly) {
+    constexpr Int32 HIT_POINTS = 2;
+    login("anna");
+    cue("role", R"({"jinBi":900})");
+    cue("legion", R"({"post":3})");
+    cue("legionWar", R"("signUp")");
+    request(CorpsWarSignUpReq{});
+    for (Int32 level = 1; level <= 10; ++level) request(CorpsWarTechLearningReq{HIT_POINTS * 1000 + level});
+    request(CorpsWarSettingReq{.unitList = {{1, TANK, 40}}});
+    settle();
+    cue("legionWar", R"("running")");
+    wait(120);
+
+    std::vector<CorpsWarBattlePair> battles;
+    FightReportRsp replay;
+    ear().addEvent<corpsReportRsp>([&](corpsReportRsp& reply) { battles = reply.reportList; });
+    ear().addEvent<FightReportRsp>([&](FightReportRsp& reply) { replay = reply; });
+    request(corpsReportReq{.reportType = 2, .page = 1});
+    wait(1);
+    ASSERT_THAT(battles, Not(IsEmpty()));
+    request(FightReportReq{battles.back().battleId});
+    wait(1);
+    const int ownSide = battles.back().atkId == world().roleId ? 1 : 7;
+    const FightUnit* tanks = findBy(replay.fightUnit, &FightUnit::location, ownSide);
+    ASSERT_TRUE(tanks);
+    const double usual = prowessOf(standIn().worlds, {.roleId = world().roleId}, {1, TANK, 1}).hp;
+    EXPECT_NEAR(static_cast<double>(tanks->hp) / tanks->amount, usual + row<WuQiCfg>(TANK)->hp, 1);
+}
+
+TEST_F(Wars, ANewPlayerMeetsThemOnceHisControlCentreOpensTheWarCentre) {
+    for (const Int64 level : {WAR_CENTRE_OPENS_AT - 1, WAR_CENTRE_OPENS_AT}) {
+        account = "new:anna" + std::to_string(level);
+        cue("pastTutorial");
+        cue("building", R"({"id":101,"type":1,"lv":)" + std::to_string(level) + "}");
+        login(account);
+        cue("boss");
+        cue("cityWar", "1");
+        settle();
+        for (const auto war : {GameDef::ACTIVITY_WORLDBOSS_ID, GameDef::ACTIVITY_CITYWAR_ID})
+            EXPECT_EQ(the<ActivityManager>().getActIconInfo(war) != nullptr, level == WAR_CENTRE_OPENS_AT);
+        shutDown();
+    }
+}
+
+}  // namespace
+}  // namespace ovri
