@@ -6,7 +6,9 @@
 #include "engine/format.h"
 #include "engine/log.h"
 #include "engine/loop.h"
+#include "engine/storage.h"
 #include "start/Client.h"
+#include "start/ContentManifest.h"
 
 namespace ovri {
 namespace {
@@ -58,11 +60,16 @@ std::optional<Arguments> parse(std::span<char*> words) {
     return arguments;
 }
 
+void start(Client& game) {
+    storage().setText(INSTALL_VERSION_KEY, game.installVersion());
+    game.start();
+}
+
 bool takeShot(Client::Options options, const String& file) {
     options.engine.window = false;
     options.engine.manualClock = static_cast<double>(std::time(nullptr));
     Client game(std::move(options));
-    game.start();
+    start(game);
     while (loop().elapsed() < SECONDS_BEFORE_SHOT) engine().step(GAME_RENDER_INTERVAL);
     if (engine().shot(file)) return true;
     consoleLine("The picture could not be written to " + file + ".");
@@ -75,7 +82,7 @@ bool play(Client::Options options) {
         return false;
     }
     Client game(std::move(options));
-    game.start();
+    start(game);
     engine().run();
     return true;
 }

@@ -212,6 +212,17 @@ void World::report(const Deed& deed) {
     worlds.announce(deed, *this);
 }
 
+void award(World& world, const IdAmounts& goods) {
+    world.give(goods);
+    PlayerGainTipsRsp gains;
+    for (const auto [id, amount] : goods) {
+        auto& gain = gains.itemList.emplace_back();
+        gain.itemId = id;
+        gain.count = amount;
+    }
+    if (!goods.empty()) world.push(gains);
+}
+
 IdAmounts goodsOf(const Cost& cost, double times) {
     IdAmounts goods = {{ITEM_GEM, cost.gem},       {ITEM_IRON, cost.iron},       {ITEM_PETROLEUM, cost.petroleum},
                        {ITEM_COPPER, cost.copper}, {ITEM_SILICON, cost.silicon}, {ITEM_GOLD, cost.gold}};

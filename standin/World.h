@@ -2,7 +2,6 @@
 
 #include <map>
 #include <random>
-#include <typeindex>
 
 #include "ovri/data/Cost.h"
 #include "ovri/net/NetFrame.h"
@@ -17,6 +16,10 @@
 namespace ovri {
 
 class Worlds;
+
+/// Its address stands for the class. The name would not do: features may have structs of one name.
+template <class State>
+inline constexpr char KEY_OF{};
 
 /// What an account has that the client is kept told of. Features simply change it: the differences go out as pushes,
 /// ahead of the next message.
@@ -99,14 +102,14 @@ private:
     void send(UInt16 opcode, const void* message);
 
     Holdings _told;
-    std::map<std::type_index, std::shared_ptr<void>> _states;
+    std::map<const char*, std::shared_ptr<void>> _states;
     std::map<String, Appointment> _appointments;
     std::mt19937 _dice;
 };
 
 template <class State>
 State& World::state() {
-    std::shared_ptr<void>& held = _states[typeid(State)];
+    std::shared_ptr<void>& held = _states[&KEY_OF<State>];
     if constexpr (std::is_constructible_v<State, World&> && !std::is_aggregate_v<State>) {
         if (!held) held = std::make_shared<State>(*this);
     } else {
@@ -114,6 +117,9 @@ State& World::state() {
     }
     return *static_cast<State*>(held.get());
 }
+
+/// Gives the goods, and has the client show them.
+void award(World& world, const IdAmounts& goods);
 
 /// The goods that a cost asks for, `times` over; a share of them is a refund.
 IdAmounts goodsOf(const Cost& cost, double times = 1);

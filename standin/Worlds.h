@@ -59,7 +59,7 @@ private:
     void poll() override;
 
     std::map<String, World> _worlds;
-    std::map<std::type_index, std::shared_ptr<void>> _shared;
+    std::map<const char*, std::shared_ptr<void>> _shared;
     std::vector<std::function<void(World&)>> _loginHandlers;
     std::vector<std::function<void(World&)>> _dayHandlers;
     std::vector<std::function<void(const Deed&, World&)>> _deedHandlers;
@@ -69,7 +69,7 @@ private:
 
 template <class State>
 State& Worlds::shared() {
-    std::shared_ptr<void>& held = _shared[typeid(State)];
+    std::shared_ptr<void>& held = _shared[&KEY_OF<State>];
     if (!held) held = std::make_shared<State>(*this);
     return *static_cast<State*>(held.get());
 }

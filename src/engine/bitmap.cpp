@@ -29,13 +29,18 @@ std::optional<PixelRect> areaOf(UInt32 width, UInt32 height) {
     return PixelRect{0, 0, static_cast<int>(width), static_cast<int>(height)};
 }
 
+/// Nothing unless the chunks lead to the end: for one that is longer than the file, the decoder would read for ever.
 std::optional<PixelRect> measurePng(std::istream& file) {
-    constexpr int SIZE_AT = 16, TAIL = 32;
+    constexpr Int64 FIRST_CHUNK = 8, SIZE_AT = 16, AROUND_DATA = 12;
+    const Int64 end = file.seekg(0, std::ios::end).tellg();
     file.seekg(SIZE_AT);
     const UInt32 width = readBigEndian(file, 4), height = readBigEndian(file, 4);
-    file.seekg(-TAIL, std::ios::end);
-    const bool whole = readText(file, TAIL).find("IEND") != String::npos;
-    return whole ? areaOf(width, height) : std::nullopt;
+    for (Int64 at = FIRST_CHUNK; at + AROUND_DATA <= end;) {
+        file.seekg(at);
+        at += AROUND_DATA + readBigEndian(file, 4);
+        if (readText(file, 4) == "IEND") return at <= end ? areaOf(width, height) : std::nullopt;
+    }
+    return {};
 }
 
 std::optional<PixelRect> measureJpeg(std::istream& file) {

@@ -149,11 +149,11 @@ const String& Files::writablePath() const {
     return _writablePath;
 }
 
-Int64 Files::roomForDownloads() const {
+Int64 Files::roomForDownload(Int64 size) const {
     std::error_code unknown;
     const auto space = fs::space(_writablePath, unknown);
     if (unknown) return std::numeric_limits<Int64>::max();  // writing will tell
-    return std::max<Int64>(0, static_cast<Int64>(space.available) - RESERVED_ROOM);
+    return std::max<Int64>(0, static_cast<Int64>(space.available) - std::min(size, RESERVED_ROOM));
 }
 
 std::optional<String> Files::fullWritablePath(std::string_view path) const {

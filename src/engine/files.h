@@ -8,7 +8,7 @@
 
 namespace ovri {
 
-/// What downloads leave free on the device, for the little that the game itself keeps.
+/// What a large download leaves free on the device, for the little that the game itself keeps.
 inline constexpr Int64 RESERVED_ROOM = 16 * 1024 * 1024;
 
 /// Reads content through the search paths and writes below one folder. Names are case-sensitive.
@@ -37,8 +37,8 @@ public:
 
     /// Ends in "/".
     const String& writablePath() const;
-    /// How many bytes a download may still add below it.
-    Int64 roomForDownloads() const;
+    /// How many bytes a download of that size may still add below it: it leaves as many free, up to RESERVED_ROOM.
+    Int64 roomForDownload(Int64 size) const;
 
     // These take a path below writablePath(), full or relative, and refuse any other.
 

@@ -128,11 +128,10 @@ private:
     }
 
     bool keep(std::string_view bytes) {
-        const Int64 announced = info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T) - _received;
-        _received += std::ssize(bytes);
+        const Int64 before = std::exchange(_received, _received + std::ssize(bytes));
         if (_download) {
-            const Int64 toCome = std::max<Int64>(announced, std::ssize(bytes));
-            return toCome <= files().roomForDownloads() && _download->append(bytes);
+            const Int64 size = std::max<Int64>(info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T), _received);
+            return size - before <= files().roomForDownload(size) && _download->append(bytes);
         }
         _result.body += bytes;
         return _result.body.size() <= BODY_LIMIT;

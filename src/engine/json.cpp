@@ -122,6 +122,8 @@ public:
     explicit Reader(const JsonFaultHandler& onFault) : _onFault(onFault) {}
 
     bool readDocument(std::string_view text, FieldRef into) {
+        constexpr std::string_view BYTE_ORDER_MARK = "\xef\xbb\xbf";  // some editors begin a file with it
+        if (text.starts_with(BYTE_ORDER_MARK)) text.remove_prefix(BYTE_ORDER_MARK.size());
         // In brackets, a lone number or text is a value like any other.
         String padded;
         padded.reserve(text.size() + 2 + simdjson::SIMDJSON_PADDING);

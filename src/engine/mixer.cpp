@@ -88,10 +88,10 @@ std::vector<int> Mixer::channelsOf(const Mix_Chunk* chunk) const {
 
 /// A free one, else that of the oldest effect: a new sound matters more.
 int Mixer::takeChannel() {
-    if (const int free = Mix_GroupAvailable(ALL_CHANNELS); free >= 0) return free;
-    const auto oldest = static_cast<int>(std::ranges::min_element(_voices, {}, &Voice::id) - _voices.begin());
-    Mix_HaltChannel(oldest);  // a fade would go on into the new sound
-    return oldest;
+    int channel = Mix_GroupAvailable(ALL_CHANNELS);
+    if (channel < 0) channel = static_cast<int>(std::ranges::min_element(_voices, {}, &Voice::id) - _voices.begin());
+    Mix_HaltChannel(channel);  // even of a sound that has ended, a fade would go on into the new one
+    return channel;
 }
 
 void Mixer::fadeOut(int channel) {

@@ -69,8 +69,8 @@ struct HttpRequest {
 
     String url;
     Method method = Method::Get;  // a POST has an empty body
-    // A download: the body goes to this file below the writable path, once complete. One that is longer than
-    // Files::roomForDownloads() fails.
+    // A download: the body goes to this file below the writable path, once complete. It fails if it is longer than
+    // Files::roomForDownload().
     String saveAs;
     double timeout = 30;  // seconds without data, on the loop's clock
 };
@@ -86,7 +86,7 @@ struct HttpResult {
 Job http(const HttpRequest& request, JobProgress progress, std::function<void(const HttpResult&)> done);
 
 /// Unpacks beside `folder` and moves the result in whole; files that were there and are not in the archive stay.
-/// Absolute names, ".." and links are refused, and so is more than Files::roomForDownloads(). After any failure, or a
+/// Absolute names, ".." and links are refused, and so is more than Files::roomForDownload(). After any failure, or a
 /// kill and finishUnzip(), the folder is as it was. Both paths lie below the writable path.
 Job unzip(const String& file, const String& folder, JobProgress progress, std::function<void(bool ok)> done);
 

@@ -22,7 +22,8 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr std::size_t BLOCK_SIZE = 64 * 1024;
-constexpr Int64 LEAST_ON_DISK = 4096;  // what an empty file or folder takes
+constexpr Int64 LEAST_ON_DISK = 4096;           // what an empty file or folder takes
+constexpr Int64 LARGEST_FILE = Int64{1} << 40;  // so that no sum of sizes overflows
 constexpr const char* TOO_LARGE = "it would fill the device";
 
 void require(bool condition, const char* otherwise) {
@@ -64,7 +65,7 @@ public:
     }
 
     /// As the archive tells it, which need not be true.
-    Int64 size() const { return std::max<Int64>(0, archive_entry_size(_entry)); }
+    Int64 size() const { return std::clamp<Int64>(archive_entry_size(_entry), 0, LARGEST_FILE); }
 
     /// `mayWrite` throws where no further bytes may follow.
     void extractTo(const fs::path& folder, const std::function<void(Int64 bytes)>& mayWrite) {
@@ -80,7 +81,6 @@ public:
             mayWrite(count);
             require(writeAll(file, std::string_view(block).substr(0, count)), "a file cannot be written");
         }
-        require(::fdatasync(file.get()) == 0, "a file cannot be written");
     }
 
 private:
@@ -138,6 +138,7 @@ public:
     const fs::path& path() const { return _next; }
 
     void swapIn() {
+        require(::syncfs(_parent.get()) == 0, "the files cannot be written");
         const bool replaces = fs::exists(_folder);
         if (replaces) carryOver(_folder, _next);
         if (!replaces || !move(_next, _folder, RENAME_EXCHANGE)) {
@@ -208,16 +209,16 @@ private:
 
     void unpack(const std::stop_token& stop) {
         const Utf8Names names;
+        Int64 written = 0;
         const auto mayWrite = [&](Int64 bytes) {
             require(!stop.stop_requested(), "nobody waits for it any more");
-            require(bytes <= _files.roomForDownloads(), TOO_LARGE);
+            written += bytes;
+            require(bytes <= _files.roomForDownload(written), TOO_LARGE);
         };
         NextFolder next((fs::path(*_folder) / "").parent_path());
-        Int64 room = _files.roomForDownloads();
-        for (ZipReader reader(*_file); reader.next(); ++_total) {
-            room -= reader.size();
-            require(room >= 0, TOO_LARGE);
-        }
+        Int64 size = 0;
+        for (ZipReader reader(*_file); reader.next(); ++_total) size += reader.size();
+        require(size <= _files.roomForDownload(size), TOO_LARGE);
         for (ZipReader reader(*_file); reader.next(); ++_unpacked) reader.extractTo(next.path(), mayWrite);
         mayWrite(0);
         next.swapIn();

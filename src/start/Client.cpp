@@ -56,9 +56,9 @@ void Client::start() {
 }
 
 void Client::leaveOldUpdates() {
-    if (storedInstallVersion() != installVersion()) {
+    if (storage().getText(CONTENT_RELEASE_KEY, join(FIRST_CONTENT_VERSION)) != installVersion()) {
         files().deleteFolder(updateFolder());  // the others' only once nothing stored speaks of them
-        storage().setText(INSTALL_VERSION_KEY, installVersion());
+        storage().setText(CONTENT_RELEASE_KEY, installVersion());
         storage().setText(CONTENT_VERSION_KEY, installVersion());
         storage().erase(CONTENT_MD5_KEY);
         storage().flush();

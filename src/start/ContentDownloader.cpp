@@ -88,7 +88,7 @@ void ContentDownloader::unpack() {
 
 void ContentDownloader::conclude(UpdateEvent::Code code) {
     files().deleteFile(packageFile());
-    const bool hasRoom = 2 * _package.totalSize <= files().roomForDownloads();
+    const bool hasRoom = 2 * _package.totalSize <= files().roomForDownload(_package.totalSize);
     _listener({code == UpdateEvent::UPDATE_FINISHED || hasRoom ? code : UpdateEvent::NO_ROOM});
 }
 

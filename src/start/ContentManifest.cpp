@@ -10,8 +10,6 @@ namespace ovri {
 namespace {
 
 constexpr Int64 LARGEST_PACKAGE = Int64{1} << 40;  // so that no sum of sizes overflows
-/// A date fits in. Where a slip of the pen has once been applied, no later version counts as newer.
-constexpr Int64 HIGHEST_VERSION = 99'999'999;
 
 struct Asset {
     String md5;
@@ -45,7 +43,7 @@ std::optional<ContentManifest> ContentManifest::parse(std::string_view json) {
     ContentManifest manifest;
     for (const auto& [name, asset] : *file->assets) {
         const auto id = parseInteger(name);
-        if (!id || *id > HIGHEST_VERSION) return std::nullopt;
+        if (!id || *id < 0) return std::nullopt;
         if (asset.totalSize < 0 || asset.totalSize > LARGEST_PACKAGE) return std::nullopt;
         if (asset.totalSize > 0 && asset.md5.empty()) return std::nullopt;
         manifest._packages.push_back({*id, asset.md5, asset.totalSize, asset.restart == "1"});

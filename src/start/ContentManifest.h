@@ -17,8 +17,10 @@ struct ContentVersion {
     String md5;  // empty while the package of this version is still to be applied
 };
 
-// Where the device keeps its ContentVersion, and the release that this began with
+// Where the device keeps its ContentVersion, and the release for which that counts
 inline constexpr std::string_view CONTENT_VERSION_KEY = "version", CONTENT_MD5_KEY = "vermd5";
+inline constexpr std::string_view CONTENT_RELEASE_KEY = "contentRelease";
+/// Which release is installed. Whoever starts the client writes it; the client only shows it.
 inline constexpr std::string_view INSTALL_VERSION_KEY = "installVersion";
 
 // Both are the first version unless the device has stored another.

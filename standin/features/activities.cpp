@@ -6,7 +6,6 @@
 #include "ovri/data/BuildTables.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
-#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {

@@ -163,7 +163,7 @@ Contender& contenderOf(World& world) {
     return own;
 }
 
-void award(World& world, const IdAmounts& goods) {
+void givePrize(World& world, const IdAmounts& goods) {
     for (const auto [id, amount] : goods) {
         if (id == ITEM_ARENA_SCORE) {
             contenderOf(world).info.score += amount;
@@ -232,7 +232,7 @@ FightResV2 challenge(const ArenaChallengeReq& request, World& world) {
     own.readyAt = now() + settings().time;
     own.info.streak = won ? own.info.streak + 1 : 0;
     const IdAmounts prize = prizeOf(won, own.info.streak);
-    award(world, prize);
+    givePrize(world, prize);
     for (const auto [id, amount] : prize)
         record.fightReward.itemList.push_back({static_cast<Int32>(id), static_cast<Int32>(amount)});
     record.fightReward.star = won ? 3 : 0;
@@ -271,7 +271,7 @@ ArenaRankRewardRsp claimReward(const ArenaRankRewardReq&, World& world) {
     require(info.rankReward == CLAIMABLE, info.rankReward == CLAIMED ? Refusal::ALREADY_CLAIMED : Refusal::NOT_EARNED);
     info.rankReward = CLAIMED;
     for (const JJCJiangLiCfg& band : rows<JJCJiangLiCfg>()) {
-        if (band.rank[0] <= info.lastRank && info.lastRank <= band.rank[1]) award(world, band.award);
+        if (band.rank[0] <= info.lastRank && info.lastRank <= band.rank[1]) givePrize(world, band.award);
     }
     return {};
 }

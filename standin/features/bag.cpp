@@ -6,7 +6,6 @@
 #include "ovri/data/Rate.h"
 #include "ovri/net/Proto/Commander.h"
 #include "ovri/util/findBy.h"
-#include "standin/features/chapter.h"
 #include "standin/features/chat.h"
 #include "standin/features/equip.h"
 #include "standin/features/features.h"

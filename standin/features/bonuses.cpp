@@ -33,8 +33,7 @@ namespace ovri {
 namespace {
 
 // Rows of the attribute table, beside those of Effect
-constexpr Int64 MARCH_SPEED = 38, IRON_OUTPUT = 49, COPPER_OUTPUT = 50, OIL_OUTPUT = 51, GEM_OUTPUT = 52,
-                SILICON_OUTPUT = 53, OUTPUT = 54, INITIATIVE = 58, LOAD_RATE = 60, HARM = 132, SHELTER = 133;
+constexpr Int64 INITIATIVE = 58, LOAD_RATE = 60;
 
 constexpr UInt16 STRATEGY = 4;  // among the skills of a general
 

@@ -217,17 +217,6 @@ IdAmounts roll(World& world, std::span<const StageDrop> drops) {
     return list;
 }
 
-void award(World& world, const IdAmounts& goods) {
-    world.give(goods);
-    PlayerGainTipsRsp gains;
-    for (const auto [id, amount] : goods) {
-        auto& gain = gains.itemList.emplace_back();
-        gain.itemId = id;
-        gain.count = amount;
-    }
-    if (!goods.empty()) world.push(gains);
-}
-
 void serveChapter(Worlds& worlds) {
     worlds.onNewDay([](World& world) { world.state<Campaign>().attempts = freshAttempts(); });
     worlds.answer<ChapterListReq>(listChapters);

@@ -19,8 +19,6 @@ bool hasFinished(World& world, Int64 chapterId);
 Army garrisonOf(const ZhanYiCfg& stage);
 /// Those of the drops that fall. Skill books take the place of a chip's piece that the player has already.
 IdAmounts roll(World& world, std::span<const StageDrop> drops);
-/// Gives the goods, and has the client show them.
-void award(World& world, const IdAmounts& goods);
 
 /// Answers a FightReq of the kind COPY_FIGHT.
 void attackCopy(const ZhanYiCfg& copy, Army& army, World& world);

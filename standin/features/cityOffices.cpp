@@ -10,7 +10,6 @@
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
-#include "standin/features/chapter.h"
 #include "standin/features/chat.h"
 #include "standin/features/cities.h"
 #include "standin/features/features.h"

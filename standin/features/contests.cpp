@@ -7,7 +7,6 @@
 #include "ovri/util/findBy.h"
 #include "ovri/util/sortBy.h"
 #include "standin/features/activities.h"
-#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
 

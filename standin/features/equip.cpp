@@ -10,7 +10,6 @@
 #include "ovri/net/Proto/Equip.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/activities.h"
-#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {

@@ -9,7 +9,6 @@
 #include "ovri/util/findBy.h"
 #include "standin/features/activities.h"
 #include "standin/features/chances.h"
-#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {

@@ -4,7 +4,6 @@
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
-#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
 

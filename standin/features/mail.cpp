@@ -4,7 +4,6 @@
 #include "ovri/data/MailCodes.h"
 #include "ovri/data/MailTables.h"
 #include "ovri/util/findBy.h"
-#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {

@@ -5,7 +5,6 @@
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/util/TimeFormat.h"
 #include "standin/Worlds.h"
-#include "standin/features/chapter.h"
 #include "standin/features/cities.h"
 #include "standin/features/features.h"
 #include "standin/features/mail.h"

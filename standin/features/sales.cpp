@@ -3,7 +3,6 @@
 #include "ovri/data/ActivityRewardTables.h"
 #include "ovri/util/TimeFormat.h"
 #include "standin/features/activities.h"
-#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
 

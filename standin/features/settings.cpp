@@ -3,7 +3,6 @@
 #include "ovri/data/ItemTables.h"
 #include "ovri/net/Proto/Option.h"
 #include "ovri/util/findBy.h"
-#include "standin/features/chapter.h"
 #include "standin/features/cities.h"
 #include "standin/features/features.h"
 

@@ -2,7 +2,6 @@
 #include "ovri/data/ShipTables.h"
 #include "ovri/data/VipTables.h"
 #include "ovri/util/findBy.h"
-#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {

@@ -2,7 +2,6 @@
 #include "ovri/data/StoreTables.h"
 #include "ovri/net/Proto/Research.h"
 #include "standin/features/bag.h"
-#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {

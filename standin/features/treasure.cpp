@@ -6,7 +6,6 @@
 #include "ovri/util/TimeFormat.h"
 #include "standin/features/activities.h"
 #include "standin/features/chances.h"
-#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 #include "standin/features/ladders.h"
 

@@ -11,7 +11,6 @@
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/bag.h"
-#include "standin/features/chapter.h"
 #include "standin/features/cities.h"
 #include "standin/features/features.h"
 #include "standin/features/formations.h"

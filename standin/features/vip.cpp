@@ -4,7 +4,6 @@
 #include "ovri/data/VipTables.h"
 #include "ovri/net/Proto/Misc.h"
 #include "standin/features/bag.h"
-#include "standin/features/chapter.h"
 #include "standin/features/features.h"
 
 namespace ovri {

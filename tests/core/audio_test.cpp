@@ -60,6 +60,14 @@ TEST_F(Audio, MusicStartsOverUntilOtherMusicOrTheSwitchEndsIt) {
     EXPECT_THAT(sounds(), IsEmpty());
 }
 
+TEST_F(Audio, EachRoundOfALoopIsAsLongAsTheFirst) {
+    install("res/config/gameAudioCfg.json", R"([{"id": 1, "loop": 1, "playTime": [0, 1], "fileName": ["x.mp3"]}])");
+    startQuietly();
+    playAudio(1);
+    wait(20 * 1.2 + 0.3);  // the end and the new start are met at the next ticks
+    EXPECT_THAT(sounds(), SizeIs(21));
+}
+
 TEST_F(Audio, AStopEndsAllCopiesAndABackgroundHasButOne) {
     install("res/config/gameAudioCfg.json", R"([
         {"id": 1, "playTime": [0, 9], "fileName": ["tankegongji.mp3"]},

@@ -49,6 +49,12 @@ TEST(Json, EveryKindOfFieldSurvivesReadingAndWriting) {
     EXPECT_EQ(toJson(Nothing{}), "{}");
 }
 
+TEST(Json, AByteOrderMarkMayStandBeforeTheText) {
+    Unit unit;
+    EXPECT_TRUE(readJson("\xef\xbb\xbf{\"id\": 5}", unit));
+    EXPECT_EQ(unit.id, 5u);
+}
+
 TEST(Json, FieldsMayBeAbsentNullUnknownOrOutOfOrder) {
     Unit unit{.costs = {{9}}};
     ASSERT_TRUE(readJson(R"({"costs":[[1]], "other":{"id":5}, "name":null, "id":2e3, "extra": 7 })", unit));

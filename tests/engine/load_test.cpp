@@ -56,9 +56,11 @@ TEST_F(Loading, MissingAndDamagedPicturesAreOneLogLineAndChangeNothing) {
     write("text.png", "<html>404</html>");
     write("cut.png", png.substr(0, png.size() - 20));
     write("huge.png", String(png).replace(16, 4, "\x7f\xff\xff\xff"));
+    write("long chunk.png", String(png).replace(png.find("IDAT") - 4, 4, "\x7f\xff\xff\xff"));
     write("cut.jpg", "\xff\xd8\xff\xe0\x40\x10JFIF");
     const auto picture = put<Picture>(scene(), {.file = "sheet.png"});
-    for (const char* name : {"absent.png", "empty.png", "text.png", "cut.png", "huge.png", "cut.jpg", "no ending"}) {
+    for (const char* name :
+         {"absent.png", "empty.png", "text.png", "cut.png", "huge.png", "long chunk.png", "cut.jpg", "no ending"}) {
         EXPECT_EQ(put<Picture>(scene(), {.file = name, .stretch = true})->size(), Size{}) << name;
         EXPECT_FALSE(picture->setPicture(name));
         EXPECT_EQ(picture->file(), "sheet.png");

@@ -17,10 +17,15 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-/// A minute of that sample, as a WAV file of 8000 one-byte samples a second.
+/// So many of that sample, as a WAV file of 8000 one-byte samples a second.
+String waveOf(char sample, UInt32 count) {
+    const auto bytes = [](UInt32 number) { return String(reinterpret_cast<const char*>(&number), sizeof number); };
+    const char format[] = "WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1f\0\0\x40\x1f\0\0\1\0\x08\0data";
+    return "RIFF" + bytes(36 + count) + String(format, sizeof format - 1) + bytes(count) + String(count, sample);
+}
+
 String minuteOf(char sample) {
-    const char head[] = "RIFF\x24\x53\7\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1f\0\0\x40\x1f\0\0\1\0\x08\0data\0\x53\7\0";
-    return String(head, sizeof head - 1) + String(60 * 8000, sample);
+    return waveOf(sample, 60 * 8000);
 }
 
 /// Plays on the real mixer, which SDL connects to a card that nobody hears.
@@ -126,6 +131,15 @@ TEST_F(SoundTest, AFewCopiesOfASoundAreEnough) {
         std::this_thread::sleep_for(std::chrono::milliseconds(150));
     }
     EXPECT_TRUE(comesTrue([this] { return audibleEffects() == 2; }));
+}
+
+TEST_F(SoundTest, ASoundThatEndsWhileItFadesLeavesItsVoiceAsLoudAsBefore) {
+    files().write("short.wav", waveOf('\x80', 400));  // 50 ms
+    card.stopEffect(card.playEffect("short.wav"));
+    EXPECT_TRUE(fallsSilent());
+    card.playEffect("long.wav");
+    EXPECT_EQ(audibleEffects(), 1);
+    EXPECT_EQ(Mix_Volume(0, -1), MIX_MAX_VOLUME);
 }
 
 TEST_F(SoundTest, ManyLoudSoundsAtATimeDoNotClip) {

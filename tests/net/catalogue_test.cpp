@@ -53,14 +53,14 @@ TEST(Catalogue, EveryMessageSurvivesItsEncodingAndIgnoresWhatFollows) {
 }
 
 TEST(Catalogue, NoFieldOfAnyMessageChangesItsNamePlaceOrWidth) {
-    // The stand-in shares these structs, so only other servers would notice. A message that is meant to change, or a
-    // new one, brings a new digest.
+    // The stand-in shares these structs, so only other servers would notice.
     String all;
     for (const MessageType* type : ProtoFactory::all()) {
         const AnyMessage message = filled(*type);
         all += join(type->name, writeJson(message.fields()), bodyOf(message));
     }
-    EXPECT_EQ(md5(all), "91e5dcd4ef35af03bc8328fa13725438");
+    EXPECT_EQ(md5(all), "91e5dcd4ef35af03bc8328fa13725438")
+        << "A message is new or has changed. If that is meant, put the new digest into this test.";
 }
 
 TEST(Catalogue, NoMessageDecodesFromABodyThatIsCutOff) {

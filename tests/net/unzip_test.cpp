@@ -130,15 +130,15 @@ TEST_F(UnzipTest, AFullDiskChangesNothing) {
 TEST_F(UnzipTest, WhatWouldFillTheDeviceIsRefusedAndLeavesNothing) {
     files().write("pack.zip", zipArchive({{"res/replaced", "new"}, {"res/large", String(1'000'000, 'x')}}));
     const PoorDisk::Options cases[] = {
-        {.room = RESERVED_ROOM + 900'000},                             // too large from the start
-        {.room = RESERVED_ROOM + 1'200'000, .lostEachLook = 100'000},  // others write at the same time
+        {.room = 1'900'000},                           // as much must stay free
+        {.room = 2'200'000, .lostEachLook = 100'000},  // others write at the same time
     };
     for (const auto& options : cases) {
         const PoorDisk disk(options);
         EXPECT_FALSE(unpack());
         expectUntouched();
     }
-    const PoorDisk disk({.room = RESERVED_ROOM + 1'100'000});
+    const PoorDisk disk({.room = 2'100'000});
     EXPECT_TRUE(unpack());
 }
 

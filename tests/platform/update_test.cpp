@@ -135,23 +135,23 @@ TEST_F(Update, TheMissingVersionsComeInTheOrderOfTheirNumbers) {
         bool applied;
         std::vector<String> fetched;
     } cases[] = {
-        {"not listed any more", 98, true, {"99.zip", "100.zip", "1000.zip"}},
-        {"broken off", 100, false, {"100.zip", "1000.zip"}},
-        {"applied", 100, true, {"1000.zip"}},
-        {"in a gap", 700, true, {"1000.zip"}},
-        {"up to date", 1000, true, {}},
+        {"not listed any more", 98, true, {"99.zip", "100.zip", "2026122701.zip"}},
+        {"broken off", 100, false, {"100.zip", "2026122701.zip"}},
+        {"applied", 100, true, {"2026122701.zip"}},
+        {"in a gap", 700, true, {"2026122701.zip"}},
+        {"up to date", 2026122701, true, {}},
     };
     for (const auto& [why, version, applied, fetched] : cases) {
         shutDown();
         updates().assets = {{"500", {}}};  // an empty version must not end the chain
-        for (const int each : {99, 100, 1000}) publishNote(each);
+        for (const int each : {99, 100, 2026122701}) publishNote(each);
         const auto listed = updates().assets.find(join(version));
         store("version", join(version));
         store("vermd5", applied && listed != updates().assets.end() ? listed->second.md5 : "other");
         EXPECT_EQ(tryLogin(), "") << why;
         EXPECT_EQ(fetchedPackages(), fetched) << why;
-        EXPECT_EQ(note(), "1000") << why;
-        EXPECT_EQ(stored(), "1000 " + updates().assets["1000"].md5) << why;
+        EXPECT_EQ(note(), "2026122701") << why;
+        EXPECT_EQ(stored(), "2026122701 " + updates().assets["2026122701"].md5) << why;
     }
 }
 
@@ -173,6 +173,16 @@ TEST_F(Update, ANewReleaseLeavesAllUpdatesOfTheOldOneBehind) {
     shutDown();
     start();
     EXPECT_EQ(note(), "112");
+}
+
+TEST_F(Update, WhatThePhoneStoresAsItsReleaseIsShownAndLeavesTheContentAlone) {
+    publishNote(105);
+    ASSERT_EQ(tryLogin(), "");
+    shutDown();
+    store("installVersion", "103");
+    start();
+    EXPECT_TRUE(sees("当前版本:1.0.3@1.0.5"));
+    EXPECT_EQ(note(), "105");
 }
 
 TEST_F(Update, AVersionThatAsksForARestartEndsTheChainUntilThen) {
@@ -212,7 +222,7 @@ TEST_F(Update, WhateverGoesWrongThePlayerIsToldAndTheOldContentStays) {
         {"too short", [&] { ++asset().totalSize; }},
         {"too long", [&] { --asset().totalSize; }},
         {"full disk", [&] { fullDisk.emplace(4096); }},
-        {"more than there is room for", [&] { poorDisk.emplace(PoorDisk::Options{.room = RESERVED_ROOM + 5000}); },
+        {"more than there is room for", [&] { poorDisk.emplace(PoorDisk::Options{.room = 15'000}); },
          "存储空间不足，请清理后重启游戏"},
         {"leads outside",
          [&] {
@@ -224,8 +234,7 @@ TEST_F(Update, WhateverGoesWrongThePlayerIsToldAndTheOldContentStays) {
         {"no versions", [&] { manifest("{}"); }},
         {"no digest", [&] { manifest(R"({"assets": {"101": {"totalSize": 5}}})"); }},
         {"no number", [&] { manifest(R"({"assets": {"../x": {"md5": "a", "totalSize": 5}}})"); }},
-        {"number that nothing follows",
-         [&] { manifest(R"({"assets": {"999999999999": {"md5": "a", "totalSize": 5}}})"); }},
+        {"negative number", [&] { manifest(R"({"assets": {"-101": {"md5": "a", "totalSize": 5}}})"); }},
         {"check refused", [&] { web().serve("/reinstall/reinstall", R"({"ret": 0})"); }, CHECK_FAILED},
         {"check cut off", [&] { web().setManner("/reinstall/reinstall", Manner::CloseInTheMiddle); }, CHECK_FAILED},
     };
@@ -346,7 +355,7 @@ TEST_F(Update, WhatAKilledUpdateHasLeftTakesNoRoomFromTheNext) {
     for (const char* left : {".zip", ".zip.part", ".unpacking/res/padding"}) {
         files().write(game().updateFolder() + left, String(900'000, 'x'));
     }
-    const PoorDisk disk({.room = RESERVED_ROOM + 2'500'000, .holdsFiles = true});
+    const PoorDisk disk({.room = 3'500'000, .holdsFiles = true});
     EXPECT_EQ(tryLogin(), "");
     EXPECT_EQ(note(), "101");
 }
@@ -354,6 +363,14 @@ TEST_F(Update, WhatAKilledUpdateHasLeftTakesNoRoomFromTheNext) {
 TEST_F(Update, ADamagedPictureOfTheLoginButtonLocksNobodyOut) {
     install("res/image/login/login_btn.png", "damaged");
     EXPECT_EQ(tryLogin(), "");
+}
+
+TEST_F(Update, AbsurdRowsKeepNobodyFromTheBaseAndTheCommander) {
+    install("res/config/ZhuChengDongTaiCfg.json", R"([{"id": 1, "type": 1, "num": 2000000000}])");
+    install("res/config/XinPianSkillCfg.json", R"([{"id": 61000001, "type": 6, "newcost": [[24300004, 1]]}])");
+    ASSERT_EQ(tryLogin(), "");
+    tap("portrait");
+    EXPECT_TRUE(waitUntil([] { return isOpen("CommanderMod"); }));
 }
 
 TEST_F(Update, TheBarShowsTheDownloadAndThenTheUnpacking) {

@@ -17,6 +17,7 @@
 #include "ovri/world/manager/SceneManager.h"
 #include "ovri/world/obj/ProsperityBuilding.h"
 #include "standin/StandIn.h"
+#include "start/ContentManifest.h"
 #include "tools/drive/FakePhone.h"
 #include "tools/drive/Recorder.h"
 
@@ -199,6 +200,7 @@ FakePhone& Driver::phone() {
 void Driver::reinstall(String version) {
     beforeStart();
     _options.INSTALL_VERSION = std::move(version);
+    store(INSTALL_VERSION_KEY, _options.INSTALL_VERSION);
 }
 
 void Driver::launch() {

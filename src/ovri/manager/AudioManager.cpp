@@ -105,6 +105,8 @@ void AudioManager::playAudioDT() {
 void AudioManager::reach(const GameAudioCfg& audio, std::size_t entry) {
     auto& playing = _state.playing[audio.id];
     playing.entriesDone = entry;
+    // A loop sounds again a tick after its end. Counted from there, each round is as long as the first.
+    if (entry == 1) playing.startTime = now() - audio.playTime.front();
     if (entry % 2 == 0) {
         silence(audio.audioType, std::exchange(playing.effects, {}));
     } else if (audio.audioType == AudioType::music) {

@@ -134,7 +134,7 @@ bool CommanderManager::isChipComplete(Int64 skillId) const {
 std::array<Int64, XinPianSkillCfg::CATEGORIES> CommanderManager::getChipActiveNum() const {
     std::array<Int64, XinPianSkillCfg::CATEGORIES> held{};
     for (const XinPianSkillCfg& chip : rows<XinPianSkillCfg>()) {
-        if (getChipLock(chip.type)) continue;
+        if (chip.type < 0 || chip.type >= std::ssize(held) || getChipLock(chip.type)) continue;
         for (const IdAmount& piece : chip.newcost) held.at(chip.type) += the<BagManager>().getBaseItemAmount(piece[0]);
     }
     return held;

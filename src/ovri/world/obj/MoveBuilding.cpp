@@ -9,6 +9,7 @@ namespace {
 constexpr double FIGURE_SCALE = 0.6;
 constexpr double ABOVE_ALL = 999999;
 constexpr double FADE_TIME = 0.3;
+constexpr int MOST_FIGURES = 30;  // a wrong number in the table must not stop the game
 
 /// Planes fly in a wedge; all others go in pairs, one behind the other.
 std::vector<Point> formationOf(const ZhuChengDongTaiCfg& group) {
@@ -19,7 +20,7 @@ std::vector<Point> formationOf(const ZhuChengDongTaiCfg& group) {
     }
     constexpr Point TO_THE_LEFT{-20, 8}, TO_THE_NEXT_PAIR{20, 8};
     std::vector<Point> spots;
-    for (int i = 0; i < std::max(group.num, 1); ++i) {
+    for (int i = 0; i < std::clamp(group.num, 1, MOST_FIGURES); ++i) {
         spots.push_back(TO_THE_LEFT * (1 - i % 2) + TO_THE_NEXT_PAIR * (i / 2));
     }
     return spots;

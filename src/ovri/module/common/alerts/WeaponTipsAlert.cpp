@@ -17,7 +17,8 @@ namespace ovri {
 namespace {
 
 constexpr Size CARD{475, 590};
-constexpr double TEXT_X = 126, SHARE_X = CARD.width - 80, MARGIN = 32, COLUMN_PITCH = 202, ROW_PITCH = 57;
+constexpr double TEXT_X = 126, SHARE_X = CARD.width - 80, SHARE_FROM_TOP = 40, MARGIN = 32, COLUMN_PITCH = 202,
+                 ROW_PITCH = 57;
 constexpr const char* SKILL = "skillmiaoshu";
 
 String stateColour(bool active) {
@@ -91,11 +92,10 @@ void WeaponTipsAlert::createCells(const WuQiCfg& unit, double fromTop, std::init
 }
 
 void WeaponTipsAlert::putShareButton() {
-    constexpr double FROM_TOP = 40;
-    put<UIPushButton>(_card, {.text = getLang("common_10024"), .x = SHARE_X, .fromTop = FROM_TOP, .click = [this] {
-                                  put<ShareMenu>(_card,
-                                                 {.message = _sheet->link().text(), .x = SHARE_X, .fromTop = FROM_TOP});
-                              }});
+    put<UIPushButton>(
+        _card, {.text = getLang("common_10024"), .x = SHARE_X, .fromTop = SHARE_FROM_TOP, .click = [this] {
+                    put<ShareMenu>(_card, {.message = _sheet->link().text(), .x = SHARE_X, .fromTop = SHARE_FROM_TOP});
+                }});
 }
 
 }  // namespace ovri
