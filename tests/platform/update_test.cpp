@@ -369,6 +369,7 @@ TEST_F(Update, AbsurdRowsKeepNobodyFromTheBaseAndTheCommander) {
     install("res/config/ZhuChengDongTaiCfg.json", R"([{"id": 1, "type": 1, "num": 2000000000}])");
     install("res/config/XinPianSkillCfg.json", R"([{"id": 61000001, "type": 6, "newcost": [[24300004, 1]]}])");
     ASSERT_EQ(tryLogin(), "");
+    wait(1);
     tap("portrait");
     EXPECT_TRUE(waitUntil([] { return isOpen("CommanderMod"); }));
 }
