@@ -17,8 +17,9 @@ set(CMAKE_CXX_FLAGS_DEBUG "-g1 -D_GLIBCXX_ASSERTIONS")
 # Options structs leave fields out on purpose. GCC 12 sees overlapping copies in every "literal" + std::string.
 add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -Wno-restrict)
 if(CMAKE_CXX_COMPILER_ID STREQUAL Clang)
-    # It doesn't know all of these, and takes a precompiled header only where threads are on or off alike.
-    add_compile_options(-Wno-unknown-warning-option -pthread)
+    # It doesn't know all of these, and finds fault with the standard library of GCC 12. A precompiled header serves it
+    # only where threads are on or off alike.
+    add_compile_options(-Wno-unknown-warning-option -Wno-deprecated-declarations -pthread)
 endif()
 add_compile_options(-ffile-prefix-map=${PROJECT_SOURCE_DIR}/=)
 # Exported symbols give the calls of an error's trace their names.
