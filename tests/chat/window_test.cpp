@@ -159,7 +159,7 @@ TEST_F(ChatWindow, NoticesFollowEachOtherAndTheStripGoesWithTheLast) {
 }
 
 struct ChatVoice : ChatWindow {
-    static constexpr UInt32 FIRST_CLIP = 2'000'000'000;
+    static constexpr UInt32 FIRST_CLIP = 1000;
 
     void SetUp() override {
         usePhone(Platform::Android, "1");
