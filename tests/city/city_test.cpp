@@ -93,10 +93,10 @@ TEST_F(CityWar, HeldCitiesLeadThenThoseThatAreFoughtFor) {
     auto order = war().getCenterCityIdList();
     order.resize(6);
     EXPECT_THAT(order, ElementsAre(330101, 350301, 350101, 350201, 320101, 310101));
-    EXPECT_THAT(war().getMyTeamCityList(), ElementsAre(Field(&CityState::cityId, 350301)));
+    EXPECT_THAT(war().getMyTeamCityList(), Optional(ElementsAre(Field(&CityState::cityId, 350301))));
 
     push(CityStateListRsp{});  // what it leaves out stays known, but not as the legion's
-    EXPECT_THAT(war().getMyTeamCityList(), IsEmpty());
+    EXPECT_THAT(war().getMyTeamCityList(), Optional(IsEmpty()));
     EXPECT_NE(war().getWarCityInfo(350301), nullptr);
 }
 
@@ -122,6 +122,10 @@ TEST_F(CityWar, ItsKeysDoWhatTheyShowThoughTheCityChangesHands) {
 
 TEST_F(CityWar, TheLegionsWindowsFollowThePlayersPost) {
     open("TeamCityMod");
+    push(CityOwnBonusRsp{});
+    EXPECT_FALSE(sees("当前未占领城市"));  // not known yet
+    push(CityStateListRsp{});
+    EXPECT_TRUE(sees("当前未占领城市"));
     push(CityStateListRsp{{{.cityId = 999991, .corpsId = OWN}, {.cityId = TOWN_ID, .corpsId = OWN}}});
     settle();
     EXPECT_EQ(visibleControls("yields").size(), 1u);  // the first is none that this client knows
@@ -218,7 +222,7 @@ TEST_F(CityWar, NoGoldBringsATroopToTheWarSooner) {
     for (const bool isWar : {true, false}) {
         tellCity(TOWN, FOREIGN, 0, isWar);
         push(TaskTroopNotify{.troopList = {{.type = GameDef::TROOP_CITY, .id = 9, .targetPos = TOWN, .valueMax = 90}}});
-        orderTroop(9);
+        orderTroop(9, 90);
         wait(0.3);
         EXPECT_EQ(sees("行军不能加速"), isWar);
         EXPECT_EQ(sees("让部队立即到达"), !isWar);

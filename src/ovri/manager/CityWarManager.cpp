@@ -74,8 +74,7 @@ String CityWarManager::getHelpCfg(Int64 number) const {
 /// A city that the list leaves out keeps its record, but is no longer known as the legion's.
 void CityWarManager::takeStates(const std::vector<CityState>& states) {
     _state.cities.merge(states);
-    _state.legionCities.clear();
-    std::ranges::copy_if(states, std::back_inserter(_state.legionCities),
+    std::ranges::copy_if(states, std::back_inserter(_state.legionCities.emplace()),
                          [](const CityState& city) { return isOwnLegion(city.corpsId); });
 }
 
@@ -89,7 +88,7 @@ std::vector<CityReport> CityWarManager::getWarReportInfo(int index) const {
 
 void CityWarManager::resetAllInfo() {
     _state.cities = {};
-    _state.legionCities.clear();
+    _state.legionCities.reset();
     _state.reports.clear();
 }
 

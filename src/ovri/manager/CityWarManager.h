@@ -23,7 +23,7 @@ struct CityWarState {
     KeyedStore<CityWarOffice, &CityWarOffice::officeId> offices;
     std::vector<CityWarOffice> legionOffices;  // vacant ones too
     KeyedStore<CityState, &CityState::cityId> cities;
-    std::vector<CityState> legionCities;
+    std::optional<std::vector<CityState>> legionCities;
     std::vector<CityReport> reports;
     std::optional<CityOwnBonusRsp> bonus;
     std::vector<RankData> allMerit, legionMerit;
@@ -53,7 +53,8 @@ public:
         return row<ZhanLingShiJianCfg>(strongholdType);
     }
     const CityState* getWarCityInfo(Int64 cityId) const { return _state.cities.find(cityId); }
-    const std::vector<CityState>& getMyTeamCityList() const { return _state.legionCities; }
+    /// The legion's. Empty until the server has told.
+    const std::optional<std::vector<CityState>>& getMyTeamCityList() const { return _state.legionCities; }
     /// Whether that legion is the player's.
     static bool isOwnLegion(Int64 legionId);
     /// Empty where no city stands, and for one of which the server has not told.

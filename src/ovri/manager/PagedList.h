@@ -49,9 +49,9 @@ public:
         });
     }
 
-    /// Puts news that the server has pushed in front.
+    /// Puts news that the server has pushed in front. Of a list that is just one page the oldest entry goes for it.
     void prepend(Entry entry) {
-        if (full()) _entries.pop_back();
+        if (_entries.size() == _pageSize && !_more) _entries.pop_back();
         _entries.insert(_entries.begin(), std::move(entry));
     }
 

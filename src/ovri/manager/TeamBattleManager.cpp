@@ -38,10 +38,6 @@ void TeamBattleManager::registerAll() {
     addEvent<CorpsWarBattleResultNotify>([this](const CorpsWarBattleResultNotify& push) {
         if (!push.battlePairList.empty()) addReport(push.battlePairList.front());
     });
-    addEvent<CorpsRankNotify>([this](const CorpsRankNotify& push) {
-        _state.legionRanks = push.rankList;
-        sortBy(_state.legionRanks, &CorpsWarRank::rank);
-    });
     addEvent<CorpsWarMemberRankRsp>([this](const CorpsWarMemberRankRsp& reply) {
         if (_state.memberRanks.take(static_cast<int>(reply.page), reply.rankList, &CorpsWarMemberRank::roleId))
             _state.memberRanks.sort(&CorpsWarMemberRank::rank);

@@ -32,7 +32,6 @@ struct TeamBattleState {
         {WarReports::Own, PagedList<CorpsWarBattlePair>(REPORTS_A_PAGE)},
         {WarReports::All, PagedList<CorpsWarBattlePair>(REPORTS_A_PAGE, REPORTS_A_PAGE)},  // only the latest
     };
-    std::vector<CorpsWarRank> legionRanks;
     PagedList<CorpsWarMemberRank> memberRanks{RANKS_A_PAGE};
 };
 
@@ -77,7 +76,6 @@ public:
     /// The next page, unless there is none or it is on its way.
     void reqMoreReports(WarReports list);
 
-    const std::vector<CorpsWarRank>& getLegionRanks() const { return _state.legionRanks; }
     const std::vector<CorpsWarMemberRank>& getMemberRanks() const { return _state.memberRanks.entries(); }
     /// As for the reports.
     void restartMemberRanks();

@@ -35,6 +35,10 @@ constexpr const char* MEMBERS_ONLY[] = {
     "CityWarReportMod",   "CityDefendMod", "TeamBattleMod", "TeamWarTcgMod", "TeamCombateMod", "TeamBattleRankMod",
     "TeamArmLookMod"};
 
+void showApplicants(Int64 count) {
+    dispatchEvent(EventName::TAB_MODULE_SET_UNREAD, {"TeamMod", MEMBERS_TAB, count});
+}
+
 }  // namespace
 
 void TeamManager::hearBrowsing() {
@@ -71,6 +75,7 @@ void TeamManager::hearMembers() {
         setPost(the<RoleManager>().getRoleId(), CORPS_POS_3);
         setPost(reply.roleId, CORPS_POS_1);
         _state.applicants.clear();
+        showApplicants(0);
         showKey("team_1019");
     });
     addEvent<CorpsSettingRsp>([this](CorpsSettingRsp& reply) {
@@ -132,6 +137,7 @@ void TeamManager::hearApplications() {
 void TeamManager::followPost() {
     if (isLeader()) return reqCorpsApplyListReq();
     _state.applicants.clear();
+    showApplicants(0);
     dispatchEvent(EventName::UPDATE_TEAM_FULI);
 }
 
@@ -297,7 +303,7 @@ Int64 TeamManager::getFuTuanNum() const {
 }
 
 void TeamManager::updateApplyJoinList() const {
-    if (isLeader()) dispatchEvent(EventName::TAB_MODULE_SET_UNREAD, {"TeamMod", MEMBERS_TAB, getApplyNum()});
+    if (isLeader()) showApplicants(getApplyNum());
 }
 
 void TeamManager::sortByGongXian(std::vector<CorpsMember>& members) {

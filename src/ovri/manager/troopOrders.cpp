@@ -1,9 +1,10 @@
 #include "ovri/manager/troopOrders.h"
 
+#include <cmath>
+
 #include "ovri/core/addEvents.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/TroopProgress.h"
-#include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldBossManager.h"
 #include "ovri/manager/WorldManager.h"
@@ -56,15 +57,14 @@ String speedUpQuestion(Int64 price) {
 
 }  // namespace
 
-void orderTroop(Int64 id) {
+void orderTroop(Int64 id, double left) {
     const TaskTroopInfo* troop = the<WorldManager>().getTaskTroop(id);
     if (!troop) return;
     if (id == SCRIPTED_TROOP) return showKey("guide_5");
     if (troop->type == GameDef::TROOP_WORLD_BOSS) return hurryBossMarch();
-    const double left = TroopProgress::of(*troop, serverTime()).left;
     if (!canBeRecalled(*troop)) {
         if (isBoundForWar(*troop)) return showKey("cityBattle_noSpeedUp");
-        return askAbout(*troop, SPEED_UP_ALERT, speedUpQuestion(getMinutes(left)),
+        return askAbout(*troop, SPEED_UP_ALERT, speedUpQuestion(getMinutes(std::floor(left))),
                         [id] { the<WorldManager>().reqSpeedUpTroop(id); });
     }
     const auto recall = [id] { the<WorldManager>().reqReturnTroop(id); };

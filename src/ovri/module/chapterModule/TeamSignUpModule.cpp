@@ -29,7 +29,7 @@ void TeamSignUpModule::initUI() {
 
 void TeamSignUpModule::registerAll() {
     addEvent<CorpsWarSignUpInfoRsp>([this] {
-        if (std::exchange(_awaitsState, false)) followState();
+        if (selectedIndex() == 0) followState();
     });
     addEvent<CorpsWarStateNotify>([this] { followState(); });
     addEvent<ActStateNotify>([this](const ActStateNotify& push) {
@@ -44,8 +44,7 @@ void TeamSignUpModule::registerAll() {
 }
 
 void TeamSignUpModule::doLoad(const LoadData& /*data*/) {
-    openTab(SIGN_UP);
-    _awaitsState = true;
+    request(CorpsWarSignUpInfoReq{});  // whose answer opens the tab that matters now
 }
 
 void TeamSignUpModule::onSelectedTabFun(int index) {
@@ -54,7 +53,6 @@ void TeamSignUpModule::onSelectedTabFun(int index) {
         return showKey("teamBattle_1087");
     }
     _lastTab = index;
-    _awaitsState = false;
     _hasDeployed |= index == DEPLOYMENT;
     if (index == SIGN_UP) request(CorpsWarSignUpInfoReq{});
     if (index == MEMBERS) request(CorpsMemberSignUpInfoReq{});

@@ -16,7 +16,6 @@ private:
     void followState();
 
     int _lastTab = SIGN_UP;
-    bool _awaitsState = false;  // until the first answer, or until the player chooses a tab
     bool _hasDeployed = false;
 };
 

@@ -67,7 +67,7 @@ WildTroopCell::WildTroopCell() {
     _order = put<UIPushButton>(
         *this,
         {.name = "order", .skin = "image/wildWorld/wild_troop_btn.png", .x = KEY_X, .y = HEIGHT / 2, .click = [this] {
-             _troop.type == GameDef::TROOP_WORLD_BOSS ? hurryBossMarch() : orderTroop(_troop.id);
+             _troop.type == GameDef::TROOP_WORLD_BOSS ? hurryBossMarch() : orderTroop(_troop.id, _left);
          }});
     _icon = put<Picture>(*this, {.x = -2, .y = HEIGHT - 10});
     _kind = put<Picture>(*this, {.x = KEY_X, .y = 2});
@@ -94,6 +94,7 @@ void WildTroopCell::updateData(const TaskTroopInfo& troop, const TroopProgress& 
 }
 
 void WildTroopCell::showProgress(const TroopProgress& progress) {
+    _left = progress.left;
     _bar->setPercent(
         percent(isFightingPirate(_troop) ? progress.left : progress.total - progress.left, progress.total));
     _time->setText(timeOf(_troop, progress));

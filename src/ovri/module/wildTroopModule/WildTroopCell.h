@@ -22,6 +22,7 @@ private:
     void showTarget() const;
 
     TaskTroopInfo _troop;
+    double _left = 0;  // as shown
     Ref<UIPushButton> _order;
     Ref<Picture> _icon, _kind;
     Ref<DigitRow> _time;

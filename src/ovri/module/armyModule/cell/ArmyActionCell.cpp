@@ -42,12 +42,14 @@ String iconOf(const TaskTroopInfo& troop) {
 }  // namespace
 
 ArmyActionCell::ArmyActionCell() : _row(put<ListRow>(*this, {.anchor = BOTTOM_LEFT, .z = 1})) {
-    const auto keys = _row->putAside<ButtonRow>(
-        {.buttons = {{.name = "detail",
-                      .skin = "image/budui/btn_detail.png",
-                      .click = [this] { the<WorldManager>().reqTaskTroopDetail(_troop.id); }},
-                     {.name = "order", .skin = "image/budui/btn_go.png", .click = [this] { orderTroop(_troop.id); }}},
-         .gap = 8});
+    const auto keys =
+        _row->putAside<ButtonRow>({.buttons = {{.name = "detail",
+                                                .skin = "image/budui/btn_detail.png",
+                                                .click = [this] { the<WorldManager>().reqTaskTroopDetail(_troop.id); }},
+                                               {.name = "order",
+                                                .skin = "image/budui/btn_go.png",
+                                                .click = [this] { orderTroop(_troop.id, _left); }}},
+                                   .gap = 8});
     _order = refTo(keys->button("order"));
     _bar = _row->putUnder<Bar>({.labelSize = 16, .y = 14, .height = 24});
 
@@ -101,14 +103,15 @@ void ArmyActionCell::tick() {
 }
 
 void ArmyActionCell::showProgress(const TroopProgress& progress) {
-    const double done = progress.total - progress.left;
-    _bar->setPercent(percent(isFightingPirate(_troop) ? progress.left : done, progress.total));
+    _left = progress.left;
+    const double done = progress.total - _left;
+    _bar->setPercent(percent(isFightingPirate(_troop) ? _left : done, progress.total));
     if (isGathering(_troop)) {
         _bar->setLabel(join(shortNumber(std::floor(done)), "/", shortNumber(progress.total)));
     } else if (isStationed(_troop)) {
         _bar->setLabel(getLang(_troop.type == GameDef::TROOP_GUARDING ? "world_troop13" : "world_troop14"));
     } else {
-        _bar->setLabel(formatTime(isFightingPirate(_troop) ? progress.secondsLeft() : progress.left));
+        _bar->setLabel(formatTime(isFightingPirate(_troop) ? progress.secondsLeft() : _left));
     }
 }
 

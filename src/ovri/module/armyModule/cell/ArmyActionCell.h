@@ -26,6 +26,7 @@ private:
     void offerCompleteHint();
 
     TaskTroopInfo _troop;
+    double _left = 0;  // as shown
     Ref<ListRow> _row;
     Ref<Bar> _bar;
     Ref<UIPushButton> _order;

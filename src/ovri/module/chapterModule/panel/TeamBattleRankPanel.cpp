@@ -1,6 +1,5 @@
 #include "ovri/module/chapterModule/panel/TeamBattleRankPanel.h"
 
-#include "ovri/core/addEvents.h"
 #include "ovri/core/request.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamBattleManager.h"
@@ -10,23 +9,21 @@
 namespace ovri {
 namespace {
 
-using Ranking = TeamBattleRankPanel::Ranking;
+RankLine lineOf(const CorpsWarRank& legion) {
+    return {legion.rank,
+            {legion.corpsName, join(legion.memberAmount), shortNumber(legion.power)},
+            legion.corpsId == the<RoleManager>().getGroupId()};
+}
 
-std::vector<RankLine> linesOf(Ranking ranking) {
-    const auto& war = the<TeamBattleManager>();
-    const auto& role = the<RoleManager>();
+RankLine lineOf(const CorpsWarMemberRank& member) {
+    return {member.rank,
+            {member.name, join(member.score), shortNumber(member.power)},
+            member.roleId == the<RoleManager>().getRoleId()};
+}
+
+std::vector<RankLine> linesOf(const auto& ranks) {
     std::vector<RankLine> lines;
-    if (ranking == Ranking::Legions) {
-        for (const CorpsWarRank& legion : war.getLegionRanks())
-            lines.push_back({legion.rank,
-                             {legion.corpsName, join(legion.memberAmount), shortNumber(legion.power)},
-                             legion.corpsId == role.getGroupId()});
-    } else {
-        for (const CorpsWarMemberRank& member : war.getMemberRanks())
-            lines.push_back({member.rank,
-                             {member.name, join(member.score), shortNumber(member.power)},
-                             member.roleId == role.getRoleId()});
-    }
+    for (const auto& each : ranks) lines.push_back(lineOf(each));
     return lines;
 }
 
@@ -60,7 +57,12 @@ void TeamBattleRankPanel::putMenu() {
 }
 
 void TeamBattleRankPanel::registerAll() {
-    addEvents<CorpsRankNotify, CorpsWarMemberRankRsp>(*this, [this] { refresh(); });
+    addEvent<CorpsRankNotify>([this](const CorpsRankNotify& push) {
+        _legions = push.rankList;
+        sortBy(_legions, &CorpsWarRank::rank);
+        refresh();
+    });
+    addEvent<CorpsWarMemberRankRsp>([this] { refresh(); });
 }
 
 void TeamBattleRankPanel::begin() {
@@ -87,7 +89,7 @@ void TeamBattleRankPanel::show(Keep keep) {
     _table->setHead(1, getLang(ofLegions ? "teamBattle_1032" : "teamBattle_1037"));
     _table->setHead(2, getLang(ofLegions ? "teamBattle_1033" : "teamBattle_1038"));
     _table->setHead(3, getLang(ofLegions ? "teamBattle_1034" : "teamBattle_1039"));
-    _table->show(linesOf(_ranking), keep);
+    _table->show(ofLegions ? linesOf(_legions) : linesOf(the<TeamBattleManager>().getMemberRanks()), keep);
 }
 
 }  // namespace ovri

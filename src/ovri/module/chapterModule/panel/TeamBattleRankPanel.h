@@ -2,6 +2,7 @@
 
 #include "ovri/module/common/TabWindow.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/net/Proto/CorpsWar.h"
 
 namespace ovri {
 
@@ -24,6 +25,7 @@ private:
     void show(Keep keep);
 
     Ranking _ranking;
+    std::vector<CorpsWarRank> _legions;
     Ref<UICheckBoxButtonGroup> _menu;
     Ref<RankTable> _table;
 };

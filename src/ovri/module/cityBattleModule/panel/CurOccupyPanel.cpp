@@ -49,7 +49,7 @@ CurOccupyPanel::CurOccupyPanel(Borrowed<Node> window) : TabPage(window) {
     _cities->source = [] {
         std::vector<Int64> ids;
         const auto& war = the<CityWarManager>();
-        for (const CityState& city : war.getMyTeamCityList()) {
+        for (const CityState& city : *war.getMyTeamCityList()) {
             if (war.getCityShuXingCfg(city.cityId)) ids.push_back(city.cityId);
         }
         return ids;
@@ -81,9 +81,7 @@ void CurOccupyPanel::putDividend(Node& strip) {
 }
 
 void CurOccupyPanel::refresh() {
-    const auto& war = the<CityWarManager>();
-    const auto isKnown = [&war](const ZhuChengShuXingCfg& city) { return war.getWarCityInfo(city.id) != nullptr; };
-    if (std::ranges::any_of(war.getCityListCfg(), isKnown)) _cities->reload(Keep::Place);
+    if (the<CityWarManager>().getMyTeamCityList()) _cities->reload(Keep::Place);
     showDividend();
     showTax();
 }
