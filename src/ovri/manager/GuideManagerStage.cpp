@@ -1,3 +1,4 @@
+#include "ovri/data/TroopProgress.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/LoginManager.h"
@@ -76,7 +77,7 @@ WorldMarch GuideManager::createXingJunInfo(Int64 playerId, Int64 teamId, const V
 void GuideManager::addSelfXingJun(const Voyage& voyage) {
     if (voyage.targetPos == 0) return;
     stage(TaskTroopNotify{.troopList = {{.type = GameDef::TROOP_PLAYER,
-                                         .id = OWN_TEAM,
+                                         .id = SCRIPTED_TROOP,
                                          .targetPos = static_cast<UInt32>(voyage.targetPos),
                                          .valueMax = voyage.total,
                                          .valueCur = voyage.passed,
@@ -89,7 +90,7 @@ void GuideManager::removeSelfXingJun(int targetPos) {
     constexpr int ARRIVED = 10;
     const Voyage over{.targetPos = targetPos, .passed = ARRIVED, .total = ARRIVED};
     the<WorldManager>().stageMarches({createXingJunInfo(ownId(), OWN_TEAM, over)});
-    stage(TaskTroopNotify{.deleteList = {OWN_TEAM}});
+    stage(TaskTroopNotify{.deleteList = {SCRIPTED_TROOP}});
 }
 
 void GuideManager::addEnemyXingJun(bool isAdd) {

@@ -77,7 +77,7 @@ void WorldManager::reqReturnTroop(Int64 id) {
 
 std::optional<Int64> WorldManager::hasGatherComplete() const {
     for (const TaskTroopInfo& troop : getTaskTroopList()) {
-        if (hasGathered(troop) && !_state.announcedGatherings.contains(troop.id)) return troop.id;
+        if (hasGathered(troop)) return troop.id;
     }
     return std::nullopt;
 }
@@ -88,10 +88,10 @@ void WorldManager::autoCheckHasGatherComplete() {
     every(WATCH, 3, {.delay = 0}, [this] {
         if (the<RoleManager>().getLevel() > LAST_BEGINNER_LEVEL) return cancel(WATCH);
         if (the<GuideManager>().getCurGuideId() != GuideManager::NO_GUIDE) return;
-        const auto troopId = hasGatherComplete();
-        if (!troopId) return;
-        _state.announcedGatherings.insert(*troopId);
-        open("GatherCompleteMod");
+        for (const TaskTroopInfo& troop : getTaskTroopList()) {
+            if (hasGathered(troop) && _state.announcedGatherings.insert(troop.id).second)
+                return open("GatherCompleteMod");
+        }
     });
 }
 

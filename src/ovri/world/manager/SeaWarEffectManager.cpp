@@ -111,7 +111,7 @@ void SeaWarEffectManager::checkXingJun() {
                               .teamId = march.teamId,
                               .needRun = march.isFake,
                               .delayTime = march.delayTime};
-        if (auto* movie = ensureBattle(assault, march.fightUnitList)) movie->updateTime(std::round(left));
+        if (auto* movie = ensureBattle(assault, march.fightUnitList)) movie->updateTime(left);
     }
 }
 
