@@ -2,13 +2,16 @@
 
 #include "ovri/module/language.h"
 #include "ovri/util/Lexicon.h"
-#include "ovri/util/TextUtil.h"
 
 namespace ovri {
 
-String roleName(std::string_view typed) {
+CutText fitRoleName(std::string_view name) {
     constexpr double HEAVIEST = 18;
-    auto [name, wasLonger] = cutName(Lexicon::delErrorChar(typed), HEAVIEST);
+    return cutName(Lexicon::delErrorChar(name), HEAVIEST);
+}
+
+String typedRoleName(std::string_view typed) {
+    auto [name, wasLonger] = fitRoleName(typed);
     if (wasLonger) showKey("install_1003");
     return name;
 }

@@ -1,13 +1,12 @@
 #pragma once
 
-#include <string_view>
-
-#include "engine/types.h"
+#include "ovri/util/TextUtil.h"
 
 namespace ovri {
 
-/// What can be kept of a name that a player types for himself: six Chinese characters or twelve letters. A floating
-/// line tells him when that is not all of it.
-String roleName(std::string_view typed);
+/// What can be kept of a name: six Chinese characters or twelve letters.
+CutText fitRoleName(std::string_view name);
+/// The same of one that a player types for himself. A floating line tells him when that is not all of it.
+String typedRoleName(std::string_view typed);
 
 }  // namespace ovri

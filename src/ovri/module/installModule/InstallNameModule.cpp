@@ -30,7 +30,7 @@ void InstallNameModule::doLoad(const LoadData&) {
                                        .align = Align::Centre,
                                        .width = form->innerWidth(),
                                        .height = 56,
-                                       .clean = roleName});
+                                       .clean = typedRoleName});
     put<ButtonRow>(
         column,
         {.buttons = {redKey("cancel", getLang("common_cancel"), [this] { close(); }),

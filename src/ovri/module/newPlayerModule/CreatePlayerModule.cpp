@@ -16,7 +16,7 @@
 namespace ovri {
 namespace {
 
-constexpr int SHORTEST_NAME = 4;
+constexpr int SHORTEST_NAME = 4, MOST_ATTEMPTS = 8;
 constexpr double DIMMED = 0.3;
 constexpr Size NAME_BOX{340, 60};
 
@@ -43,17 +43,10 @@ int lengthOf(std::string_view name) {
     return length;
 }
 
-/// Its text; empty for a name that can be asked for.
-const char* faultOf(std::string_view name) {
-    if (name.empty()) return "guide_10";
-    if (lengthOf(name) < SHORTEST_NAME) return "guide_8";
-    return Lexicon::isLegal(name) ? nullptr : "guide_9";
-}
-
 }  // namespace
 
 void CreatePlayerModule::registerAll() {
-    addEvent<RandomNameRsp>([this](const RandomNameRsp& reply) { setRoleName(reply.name); });
+    addEvent<RandomNameRsp>([this](const RandomNameRsp& reply) { setRoleName(fitRoleName(reply.name).text); });
     addEvent<NamingRsp>([this] { close(); });
 }
 
@@ -104,7 +97,7 @@ void CreatePlayerModule::putNameBox() {
     _inputBox->onEdit([this](EditEvent event) {
         if (event == EditEvent::Began) _inputBox->setText(_name);
         if (event != EditEvent::Ended) return;
-        setRoleName(_inputBox->getText());
+        setRoleName(typedRoleName(_inputBox->getText()));
         _inputBox->setText("");
     });
     _inputNameText =
@@ -134,19 +127,18 @@ void CreatePlayerModule::showChoice() {
     }
 }
 
-void CreatePlayerModule::setRoleName(std::string_view offered) {
-    _name = roleName(offered);
+void CreatePlayerModule::setRoleName(const String& name) {
+    _name = name;
     _inputNameText->setText(_name);
 }
 
-/// Whoever finds no name gets one proposed, and whom the server grants none goes on: a new player can change his later.
+/// Whom the server grants no name goes on without: a new player can choose one later.
 void CreatePlayerModule::create() {
-    constexpr int MOST_FAULTS = 3, MOST_ATTEMPTS = 8;
+    if (_name.empty()) return showKey("guide_10");
+    if (lengthOf(_name) < SHORTEST_NAME) return showKey("guide_8");
+    if (!Lexicon::isLegal(_name)) return showKey("guide_9");
     if (++_attempts > MOST_ATTEMPTS) return close();
-    const char* fault = faultOf(_name);
-    if (!fault) return the<GuideManager>().reqChangeName(_name, _selected);
-    showKey(fault);
-    if (++_faults > MOST_FAULTS) the<GuideManager>().reqRandomName(_selected);
+    the<GuideManager>().reqChangeName(_name, _selected);
 }
 
 SCREEN(CreatePlayerModule)

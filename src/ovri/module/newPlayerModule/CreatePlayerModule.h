@@ -10,7 +10,7 @@ class Picture;
 class TextEntry;
 
 /// Where a new player chooses the commander's portrait and name. The tutorial opens it; the server's consent to a name
-/// closes it, and at the latest one attempt too many.
+/// closes it, and at the latest one refusal too many.
 class CreatePlayerModule : public UIModule {
 private:
     /// One of the two candidates.
@@ -28,13 +28,13 @@ private:
     void putNameBox();
     void choose(Gender gender);
     void showChoice();
-    void setRoleName(std::string_view offered);
+    void setRoleName(const String& name);
     void create();
 
     std::vector<Candidate> _candidates;
     Gender _selected = Gender::Man;
     String _name;
-    int _attempts = 0, _faults = 0;
+    int _attempts = 0;
     Ref<TextEntry> _inputBox;
     Ref<Label> _inputNameText;
 };
