@@ -8,6 +8,7 @@
 #include "ovri/manager/InstallManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
+#include "ovri/manager/goToSite.h"
 #include "ovri/module/armyModule/ArmyData.h"
 #include "ovri/module/common/layout/kit.h"
 #include "widgets/onTap.h"
@@ -155,13 +156,7 @@ void AssistantTipModule::follow() {
         case Tip::None: return;
         case Tip::Grown: return showTip(Tip::SwitchOff);
         case Tip::Gathered: open("ArmyMod", ArmyData{.tabId = ArmyData::TASKS}); break;
-        case Tip::EmptyLot:
-            if (const auto* lot = the<BuildManager>().getBuildingCfgById(_lot)) {
-                the<WorldManager>().changeScene(
-                    SceneId::Home, Tile{static_cast<int>(lot->coordinate[0]), static_cast<int>(lot->coordinate[1])},
-                    0.3);
-            }
-            break;
+        case Tip::EmptyLot: goToSite(_lot); break;
         case Tip::SwitchOff: open("InstallGameMod"); break;
     }
     hideTip();

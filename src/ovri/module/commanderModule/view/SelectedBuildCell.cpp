@@ -1,25 +1,18 @@
 #include "ovri/module/commanderModule/view/SelectedBuildCell.h"
 
-#include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
+#include "ovri/manager/goToSite.h"
 #include "ovri/module/common/ModelView.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/screens.h"
-#include "ovri/world/SceneEvents.h"
-#include "ovri/world/manager/SceneManager.h"
 
 namespace ovri {
 namespace {
 
-constexpr double PAN_TIME = 0.3;
 constexpr double MINE_SCALE = 0.55;  // mines stand close together
 
-void goTo(Spot place) {
-    if (the<SceneManager>().getSceneId() == SceneId::Home) {
-        dispatchEvent(EventName::SCENE_FOCUS_TO, {.target = place, .time = PAN_TIME});
-    } else {
-        dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::Home, .focus = place});
-    }
+void goTo(Int64 slot) {
+    goToSite(slot);
     for (const char* window : {"CommanderMod", "ProsperityMod", "ProsperityDetailMod"}) close(window);
 }
 
@@ -42,7 +35,6 @@ SelectedBuildCell::SelectedBuildCell(const Options& options) {
     }
     if (isMet) return;
 
-    const auto [x, y] = slot->coordinate;
     put<UIPushButton>(*this, {.name = join("goto", slot->id),
                               .text = join(level, "/", options.level),
                               .skin = "image/player/btnGoTo.png",
@@ -50,7 +42,7 @@ SelectedBuildCell::SelectedBuildCell(const Options& options) {
                               .labelOffset = {-8, 0},
                               .x = isMine ? 76.0 : 0.0,
                               .y = isMine ? 0.0 : -42.0,
-                              .click = [place = Spot{x, y}] { goTo(place); }});
+                              .click = [id = slot->id] { goTo(id); }});
 }
 
 }  // namespace ovri

@@ -55,8 +55,7 @@ void leadToSite(const JianZhuCfg& slot) {
     showKey("commanderList_1044", slot.name);
     const auto* scenes = installed<SceneManager>();
     if (scenes && scenes->getSceneId() == SceneId::Home)
-        dispatchEvent(EventName::CHANGE_SCENE,
-                      {.id = SceneId::Home, .focus = Spot{slot.coordinate[0], slot.coordinate[1]}});
+        dispatchEvent(EventName::SCENE_FOCUS_TO, {.target = {slot.coordinate[0], slot.coordinate[1]}, .time = 0.3});
 }
 
 bool stands(int slot, void (*tellWhy)(const JianZhuCfg&)) {

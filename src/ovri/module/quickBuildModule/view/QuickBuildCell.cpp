@@ -2,6 +2,7 @@
 
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/VipManager.h"
+#include "ovri/manager/goToSite.h"
 #include "ovri/manager/speedUp.h"
 #include "ovri/module/common/Countdown.h"
 #include "ovri/module/common/ModelView.h"
@@ -10,7 +11,6 @@
 #include "ovri/module/screens.h"
 #include "ovri/module/selectBuildModule/SelectBuildData.h"
 #include "ovri/util/TimeFormat.h"
-#include "ovri/world/SceneEvents.h"
 
 namespace ovri {
 namespace {
@@ -20,13 +20,6 @@ constexpr const char *UP = "#common/img_up.png", *FORWARD = "#common/img_goto.pn
 
 BuildManager& buildings() {
     return the<BuildManager>();
-}
-
-void goToSite(const JianZhuCfg& slot) {
-    dispatchEvent(EventName::CHANGE_SCENE,
-                  {.id = SceneId::Home, .focus = Spot{slot.coordinate[0], slot.coordinate[1]}});
-    showKey("task_1039", slot.name);
-    close("QuickBuildMod");
 }
 
 }  // namespace
@@ -126,7 +119,10 @@ void QuickBuildCell::onSpeedClick() {
     const JianZhuCfg& slot = *buildings().getBuildingCfgById(_slot);
     const Int64 type = buildings().typeOf(_slot);
     if (type == BUILD_TYPE_EMPTY_LOT) return open("SelectBuildMod", SelectBuildData{slot.change, slot.id});
-    if (buildings().levelOf(_slot) < 1) return goToSite(slot);
+    if (buildings().levelOf(_slot) < 1) {
+        goToSite(_slot);
+        return showKey("task_1039", slot.name);
+    }
     buildings().reqBuildUpgrade(_slot, static_cast<Int16>(type));
 }
 
