@@ -195,8 +195,9 @@ TEST_F(ItemUse, ThePresidentsNoticeStaysOpenUntilItIsSent) {
     type("集合");
     tap("sure");
     EXPECT_THAT(sent("CityNationMailReq"), ElementsAre(HasSubstr("集合")));
-    push(CityNationMailRsp{.result = 0});
+    push(CityNationMailRsp{.num = 3});
     EXPECT_TRUE(isOpen("SmallHornMod"));
+    EXPECT_FALSE(sees("今日公告次数已用完"));
     push(CityNationMailRsp{.result = 1});
     EXPECT_FALSE(isOpen("SmallHornMod"));
 }

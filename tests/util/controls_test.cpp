@@ -107,7 +107,7 @@ TEST_F(Controls, DigitsAreScaledToTheRowAndAMissingOneTakesNoRoom) {
     EXPECT_EQ(row->setNumber(25, Sign::PlusToo), 21);
     EXPECT_EQ(row->digits().front()->file(), "num2plist/power_+.png");
     EXPECT_EQ(row->digits().back()->box(), (Rect{14, 0, 8, 12}));
-    EXPECT_EQ(row->setNumber(0, Sign::PlusToo), 7);
+    EXPECT_EQ(row->setNumber(0, Sign::PlusToo), 14);
     EXPECT_EQ(row->setText("1号"), 6);
     EXPECT_EQ(row->children().size(), 2);
 }

@@ -66,8 +66,8 @@ class RepackModule : public FactoryWindow {
     }
 
     void onReformNotify(const ProduceUnit& entry) {
+        if (isOpen(QUEUE_WINDOW)) return;  // once it closes, the number follows
         updateNumber();
-        if (isOpen(QUEUE_WINDOW)) return;
         if (entry.status == ProductionQueue::WAITING ||
             (entry.status == ProductionQueue::IN_PRODUCTION && queued() == 1))
             openQueue();

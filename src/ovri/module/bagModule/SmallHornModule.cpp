@@ -16,7 +16,7 @@ constexpr int LONGEST_NOTICE = 30;
 void SmallHornModule::registerAll() {
     addEvent<BagUseSmallHornRsp>([this] { finish({"BagMod"}); });
     addEvent<CityNationMailRsp>([this](CityNationMailRsp& reply) {
-        reply.result == 1 ? finish({"TeamCityMod", "TeamMod"}) : showKey("cityBattle_1063");
+        if (reply.result == 1) finish({"TeamCityMod", "TeamMod"});
     });
 }
 

@@ -25,7 +25,7 @@ double DigitRow::setText(String text) {
 }
 
 double DigitRow::setNumber(double number, Sign sign) {
-    return setText((sign == Sign::PlusToo && number > 0 ? "+" : "") + shortest(number));
+    return setText((sign == Sign::PlusToo && number >= 0 ? "+" : "") + shortest(number));
 }
 
 void DigitRow::setType(NumType type) {

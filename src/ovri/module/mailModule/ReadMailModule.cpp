@@ -160,18 +160,18 @@ void ReadMailModule::putKeys(Body& page) {
         return put<UIPushButton>(footer, key);
     };
     putKey(LEFT, redKey("Remove", getLang("common_10005"), [this] { askToRemove(_mail); }));
-    if (_mail.oppositeId == the<RoleManager>().getRoleId()) return;  // what he wrote to his whole legion
-    if (_mail.type == SENT || _mail.oppositeId != 0) {
+    const bool isOwn = _mail.oppositeId == the<RoleManager>().getRoleId();  // what he wrote to his whole legion
+    if (!isOwn && (_mail.type == SENT || _mail.oppositeId != 0)) {
         putKey(MIDDLE, blueKey("Contact", getLang("mail_btnLianXi_label"),
                                [this] { the<FriendsManager>().reqFriendsLookReq(_mail.oppositeId); }));
     }
-    if (!isFromSystem(_mail)) {
-        const char* label = _mail.type == SENT ? "mail_btnLabel_write" : "mail_btnLabel_reback";
-        putKey(RIGHT, goldKey("Write", getLang(label), [this] { write(); }));
-    } else if (showsAttachments(_mail)) {
+    if (showsAttachments(_mail)) {
         putKey(RIGHT, goldKey("Claim", getLang("mail_btnTiQu_label"),
                               [this] { the<MailManager>().reqGetEMailRewards(_mail.id); }))
             ->setGray(_mail.rewardState != 0);
+    } else if (!isOwn && !isFromSystem(_mail)) {
+        const char* label = _mail.type == SENT ? "mail_btnLabel_write" : "mail_btnLabel_reback";
+        putKey(RIGHT, goldKey("Write", getLang(label), [this] { write(); }));
     }
 }
 

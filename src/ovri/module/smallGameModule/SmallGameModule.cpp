@@ -295,8 +295,8 @@ void SmallGameModule::onChallenge() {
 }
 
 void SmallGameModule::onStageTapped(int way) {
-    if (way > 0 && mayChallenge()) return challenge();
-    showKey(way < 0 ? "commanderList_gameTips2" : way > 0 ? "commanderList_gameTips3" : "commanderList_gameTips1");
+    if (way == 1 && mayChallenge()) return challenge();
+    showKey(way == -1 ? "commanderList_gameTips2" : way == 1 ? "commanderList_gameTips3" : "commanderList_gameTips1");
 }
 
 void SmallGameModule::assist() {

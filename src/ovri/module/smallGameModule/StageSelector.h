@@ -32,7 +32,7 @@ public:
     struct Options {
         int stage = 1;
         PLACE
-        Handler<int> tapped;  // takes the way from the current stage: -1, 0 or 1
+        Handler<int> tapped;  // takes the way from the current stage
     };
 
     explicit StageSelector(const Options& options);

@@ -11,10 +11,12 @@ constexpr int STEPS = 10;
 constexpr double STEP_SECONDS = 0.05, FULL_SHARE = 0.8;
 constexpr double ROW_PITCH = 30, ICON_X = 26, BAR_X = 55, BAR_HEIGHT = 14, LABEL_X = 65;
 
-String valueText(const AttributeValue& attribute, int step) {
-    const double value = step == STEPS ? attribute.value : std::floor(attribute.value * step / STEPS);
+/// Only a rate that has counted up to its end drops a decimal of 0.
+String valueText(const AttributeValue& attribute, int step, ArmoryPropertyMovie::Growth growth) {
+    const bool hasGrown = step == STEPS && growth == ArmoryPropertyMovie::Growth::Plays;
+    const double value = hasGrown ? attribute.value : std::floor(attribute.value * step / STEPS);
     if (!attribute.isPer) return shortNumber(value);
-    return step == STEPS ? rateText(value) : fixed(rateToPercent(value), 1) + "%";
+    return hasGrown ? rateText(value) : fixed(rateToPercent(value), 1) + "%";
 }
 
 }  // namespace
@@ -35,15 +37,16 @@ void ArmoryPropertyMovie::setData(std::span<const AttributeValue> attributes, st
                  *this, {.file = "#common/progress1.png", .stretch = true, .x = BAR_X, .y = y, .anchor = CENTER_LEFT}),
              put<Label>(*this, {.y = y, .anchor = CENTER_LEFT})});
     }
-    if (growth == Growth::Skipped) return showStep(STEPS);
-    every("grow", STEP_SECONDS, {.count = STEPS, .delay = 0}, [this](const Tick& tick) { showStep(tick.count); });
+    if (growth == Growth::Skipped) return showStep(STEPS, growth);
+    every("grow", STEP_SECONDS, {.count = STEPS, .delay = 0},
+          [=, this](const Tick& tick) { showStep(tick.count, growth); });
 }
 
-void ArmoryPropertyMovie::showStep(int step) {
+void ArmoryPropertyMovie::showStep(int step, Growth growth) {
     for (const Row& row : _rows) {
         const double length = FULL_SHARE * row.length * step / STEPS;
         row.bar->setSize({length, BAR_HEIGHT});
-        row.label->setText(valueText(row.attribute, step));
+        row.label->setText(valueText(row.attribute, step, growth));
         row.label->setX(LABEL_X + length);
     }
 }

@@ -33,7 +33,7 @@ private:
         Ref<Label> label;
     };
 
-    void showStep(int step);
+    void showStep(int step, Growth growth);
 
     std::array<double, 3> _iconTint;
     std::vector<Row> _rows;
