@@ -130,6 +130,15 @@ TEST_F(Naming, SendsTheCleanedNameOrSaysWhatIsWrongWithIt) {
     }
 }
 
+TEST_F(Naming, WhatWasTypedStaysHoweverOftenItIsRefused) {
+    EXPECT_FALSE(sees(getLang("install_1003"))) << "nobody has typed the name that is too long";
+    enterName("abc");
+    sent();
+    for (int press = 0; press < 12; ++press) tap("create");
+    EXPECT_THAT(sent(), IsEmpty());
+    EXPECT_TRUE(shows("abc"));
+}
+
 TEST_F(Naming, AnEntryThatIsBrokenOffKeepsTheName) {
     wait(0.5);
     tap("roleName");

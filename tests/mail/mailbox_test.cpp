@@ -1,6 +1,7 @@
 #include "engine/app.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/MailManager.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/mailModule/WriteMailData.h"
 #include "ovri/module/screens.h"
@@ -87,7 +88,9 @@ TEST_F(Mailbox, UntakenAttachmentsMakeDeletingAskTwice) {
 TEST_F(Mailbox, ClaimAndDeleteWaitForTheirAnswerAndARefusalFreesThem) {
     silent("GetMailRewardReq");
     silent("DelMailReq");
-    open("ReadEMailMod", parcel);
+    MailInfo ownDoing = parcel;
+    ownDoing.oppositeId = *the<RoleManager>().getRoleId();
+    open("ReadEMailMod", ownDoing);
     EXPECT_TRUE(tells("1.5K"));
     for (int round = 0; round < 2; ++round) {
         for (const char* key : {"Claim", "Claim", "Remove", "确 定", "确 定", "Remove", "确 定", "确 定"}) tap(key);

@@ -1,9 +1,11 @@
 #include "engine/format.h"
+#include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/module/language.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Option.h"
+#include "ovri/net/Proto/Troop.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -68,6 +70,16 @@ TEST_F(AssistantTips, ALinkDismissesOrFollowsAndTheLastTipSwitchesThemOff) {
     EXPECT_THAT(server().sent<SystemOptionReq>(),
                 ElementsAre(AllOf(Field(&SystemOptionReq::key, 10), Field(&SystemOptionReq::value, 0))));
     EXPECT_TRUE(waitUntil([] { return !isOpen("AssistantTipMod"); }));
+}
+
+TEST_F(AssistantTips, AFullLoadIsRecalledAfterItsAnnouncement) {
+    setLevels(13, 20);
+    push(TaskTroopNotify{{{.type = GameDef::TROOP_GATHER, .id = 1, .valueMax = 6, .valueSpeed = 600}}});
+    ASSERT_TRUE(waitUntil([] { return isOpen("GatherCompleteMod"); }));
+    close("GatherCompleteMod");
+    reopen();
+    tap("main_assistant_known");  // of the empty lot
+    EXPECT_EQ(reopen(), 1);
 }
 
 TEST_F(AssistantTips, AreSilentWhileAGuideRuns) {

@@ -103,6 +103,7 @@ TEST_F(MapBattles, AnAttackIsABattleForItsLastHalfMinuteAndLeavesNothingBehind) 
 
     wait(45);  // the server is late
     ASSERT_THAT(fighting(), ElementsAre(1));
+    EXPECT_TRUE(sees("00分00秒"));
     EXPECT_THAT(count("unit/13040001"), AnyOf(0, 4));  // two helicopters and their shadows, at most once
     send({march(1, 0)});
     expectNothingLeft();

@@ -84,6 +84,14 @@ TEST_F(MarchList, TheTimeFollowsTheClockButAPausedScriptStands) {
     EXPECT_TRUE(sees("部队正在执行任务"));
 }
 
+TEST_F(MarchList, HasteIsPricedByTheTimeThatTheRowShows) {
+    sendOut({{.type = TROOP_PLAYER, .id = 1, .valueMax = 61, .valueSpeed = 1}});
+    ASSERT_TRUE(waitUntil([this] { return part<DigitRow>().shownText() == "01b00s"; }, 3));
+    tap("order");
+    wait(0.3);
+    EXPECT_TRUE(sees("花费1金币"));
+}
+
 TEST_F(MarchList, ItStaysFoldedAndGoesWithItsLastTroop) {
     sendOut({{.type = TROOP_GUARDING, .id = 1}});
     tap("fold");

@@ -174,6 +174,9 @@ TEST_F(Camp, ThePlatesEndWithTheStages) {
     EXPECT_LT(placeOf("第1关").x, placeOf("第2关").x);
     EXPECT_LT(placeOf("第2关").x, placeOf("第3关").x);
     EXPECT_FALSE(sees("第0关"));
+    tap("第3关");
+    wait(0.5);
+    EXPECT_EQ(record().few, 1) << "only the next one can be challenged";
     close("SmallGameMod");
 
     enter(R"({"exp":5,"few":80})");
