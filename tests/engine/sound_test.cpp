@@ -135,7 +135,7 @@ TEST_F(SoundTest, AFewCopiesOfASoundAreEnough) {
 
 TEST_F(SoundTest, ASoundThatEndsWhileItFadesLeavesItsVoiceAsLoudAsBefore) {
     files().write("short.wav", waveOf('\x80', 400));  // 50 ms
-    card.preload("long.wav");  // or the fade would be over by the time that it plays
+    card.preload("long.wav");                         // or the fade would be over by the time that it plays
     card.stopEffect(card.playEffect("short.wav"));
     EXPECT_TRUE(fallsSilent());
     card.playEffect("long.wav");
