@@ -1,3 +1,4 @@
+#include "ovri/data/TroopProgress.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/Modulable.h"
 #include "ovri/module/armyModule/GuideFight.h"
@@ -152,7 +153,9 @@ TEST_F(Driving, TheEndOfAFightIsHeardWhileTheResourceBarGlows) {
     dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::Novice});
     dispatchEvent(EventName::GUIDE_RESOURCE_BAR_BRIGHT);
     dispatchEvent(GuideFight::EVENT, {.pos = 4006, .battleId = 11023, .chapterId = 1100, .data = {{1, 11010001, 20}}});
+    EXPECT_NE(the<WorldManager>().getTaskTroop(SCRIPTED_TROOP), nullptr);
     ASSERT_TRUE(waitUntil([] { return isOpen("FightMod"); }, 15));
+    EXPECT_EQ(the<WorldManager>().getTaskTroop(SCRIPTED_TROOP), nullptr);
     close("FightMod");
     EXPECT_EQ(fought, 1);
     open("GuideTalkMod");

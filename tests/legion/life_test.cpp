@@ -77,7 +77,7 @@ TEST_F(LegionLife, OnlyTheDailyWelfareCostsContributionAndClearsTheBadge) {
     EXPECT_THAT(team().getWelfareRewardInfo(), ElementsAre(FieldsAre(24000001, 7), FieldsAre(24000002, 1)));
 }
 
-TEST_F(LegionLife, AVerdictTakesTheApplicantOffTheMembersTab) {
+TEST_F(LegionLife, ApplicantsLeaveTheMembersTabWithTheVerdictOrWithThePost) {
     Int64 badge = -1;
     ear().addEvent(EventName::TAB_MODULE_SET_UNREAD, [&](const TabUnread& unread) {
         if (unread.modName == "TeamMod" && unread.index == 2) badge = unread.value;
@@ -87,6 +87,8 @@ TEST_F(LegionLife, AVerdictTakesTheApplicantOffTheMembersTab) {
     EXPECT_EQ(badge, 3);
     push(CorpsProcessApplyRsp{.roleId = 2, .isPass = 2});
     EXPECT_EQ(badge, 2);
+    push(CorpsDemiseChiefRsp{5});
+    EXPECT_EQ(badge, 0);
 }
 
 TEST_F(LegionLife, TheClockRenewsStoreDonationsAndWelfare) {

@@ -138,6 +138,18 @@ TEST_F(LegionWar, ABattleGoesToTheListsThatItConcerns) {
     EXPECT_THAT(idsIn(WarReports::Own), ElementsAre(1));
 }
 
+TEST_F(LegionWar, AListOfOnePageStaysOne) {
+    constexpr Int16 LEGION = 1;
+    show("TeamCombateMod", TabData{2});
+    push(corpsReportRsp{LEGION, 1, battles(19, 1)});
+    for (int id : {20, 21}) {
+        auto newest = battles(id, id);
+        newest[0].atkCorpsId = ownLegion();
+        push(CorpsWarBattleResultNotify{newest});
+    }
+    EXPECT_THAT(idsIn(WarReports::Legion), AllOf(SizeIs(20), Contains(21), Not(Contains(1))));
+}
+
 TEST_F(LegionWar, OnlyADecidedBattleIsShared) {
     show("TeamCombateMod");
     auto page = battles(2, 1);
@@ -157,6 +169,7 @@ TEST_F(LegionWar, OnlyADecidedBattleIsShared) {
 
 TEST_F(LegionWar, TheSignUpWindowFollowsTheStateButLeavesThePlayerHisChoice) {
     show("TeamSignUpMod");
+    EXPECT_FALSE(sees("冠军军团奖励")) << "whether the legion has signed up is not known yet";
     tap("tab3");
     EXPECT_TRUE(isOnTab("军团尚未报名"));
     EXPECT_TRUE(sees("冠军军团奖励"));
