@@ -197,7 +197,7 @@ CityNationMailRsp announce(const CityNationMailReq& request, World& world) {
     const Int64* president = findIn(officesOf(world).holders, PRESIDENT);
     require(president && *president == world.roleId, Refusal::CONDITION_UNMET);
     Int16& left = world.state<Notices>().left;
-    if (left == 0) return {};
+    require(left > 0, Refusal::USED_UP_TODAY);
     blowHorn(world.worlds, world.roleId, request.context);
     return {--left, 1};
 }
