@@ -13,6 +13,9 @@
 namespace ovri {
 namespace {
 
+constexpr double DOUBLE_TAP = 0.3;
+constexpr double REACTION = 0.5;  // until a player has seen a change and can hold back his finger
+
 /// Whether the clip of an ancestor keeps this place from the node.
 bool clippedAway(const Node& node, Point at) {
     for (const Node* above = node.parent(); above; above = above->parent()) {
@@ -53,8 +56,15 @@ void TouchRouter::route(const TouchInput& input) {
 }
 
 bool TouchRouter::Sight::operator==(const Sight& other) const {
-    const bool sameNode = !front.owner_before(other.front) && !other.front.owner_before(front);
-    return sameNode && look == other.look && tag == other.tag && listeners == other.listeners;
+    return isSameNode(other) && look == other.look && tag == other.tag && listeners == other.listeners;
+}
+
+bool TouchRouter::Sight::isSameNode(const Sight& other) const {
+    return !front.owner_before(other.front) && !other.front.owner_before(front);
+}
+
+bool TouchRouter::Sight::isLike(const Sight& other) const {
+    return tag == other.tag && (isSameNode(other) || look == other.look);
 }
 
 TouchRouter::Sight TouchRouter::sightAt(Point at) const {
@@ -80,27 +90,27 @@ TouchRouter::Sight TouchRouter::sightAt(Point at) const {
 
 void TouchRouter::watch() {
     constexpr double LONGEST = 30;  // who taps as seldom as that is in no haste
+    constexpr UInt64 AT_ONCE = 2;   // frames
     if (_lastTap && now() - _lastTap->finger.began > LONGEST) _lastTap.reset();
-    if (_lastTap) noteChange(now());
-}
-
-void TouchRouter::noteChange(double since) {
+    if (!_lastTap) return;
     Sight sight = sightAt(_lastTap->finger.at);
     if (sight == _lastTap->seen) return;
+    // Who closes one window after another, or ticks a box, knows what his tap brings. An answer may come at any time.
+    const Finger& finger = _lastTap->finger;
+    const bool isExpected = loop().frame() - _lastTap->ended <= AT_ONCE && sight.isLike(finger.meant);
+    _lastTap->isClear = isExpected ? finger.began + DOUBLE_TAP : now() + REACTION;
     _lastTap->seen = std::move(sight);
-    _lastTap->since = since;
-    _lastTap->frame = loop().frame();
+    _lastTap->changed = loop().frame();
 }
 
 bool TouchRouter::isHasty(Point at) const {
-    constexpr double FINGERTIP = 40, REACTION = 0.3;
-    constexpr int FRAMES = 6;  // the one in which a window is built may itself take that long
+    constexpr double FINGERTIP = 40;
+    constexpr UInt64 FRAMES = 6;  // the one in which a window is built may itself take that long
     if (!_lastTap || (at - _lastTap->finger.at).length() > FINGERTIP) return false;
-    const auto& [finger, seen, since, frame, spent] = *_lastTap;
-    if (spent && now() - finger.began < REACTION) return true;
-    const Sight sight = sightAt(finger.at);
-    if (sight == finger.meant) return false;
-    return sight != seen || now() - since < REACTION || loop().frame() - frame < FRAMES;
+    if (_lastTap->spent && now() - _lastTap->finger.began < DOUBLE_TAP) return true;
+    const Sight sight = sightAt(_lastTap->finger.at);
+    if (sight == _lastTap->finger.meant) return false;
+    return sight != _lastTap->seen || now() < _lastTap->isClear || loop().frame() - _lastTap->changed < FRAMES;
 }
 
 void TouchRouter::spendTap() {
@@ -231,7 +241,7 @@ void TouchRouter::follow(const TouchInput& input) {
     // A palm that rests on a key while a finger opens a window must not press that key under the window.
     const bool isStale = finger.overtaken && sightAt(finger.at) != finger.meant;
     _isEnding = input.phase == Phase::Ended && !finger.hasty;
-    if (_isEnding) _lastTap = Tap{.finger = finger, .seen = finger.meant};
+    if (_isEnding) _lastTap = Tap{.finger = finger, .ended = loop().frame(), .seen = finger.meant};
     bool hasTapped = false;
     for (const Ref<Hold>& hold : std::vector(_holds)) {
         if (lost(*hold)) continue;
@@ -244,7 +254,7 @@ void TouchRouter::follow(const TouchInput& input) {
         }
         deliverCancels();
     }
-    if (std::exchange(_isEnding, false)) noteChange(finger.began);  // the player knows what he does
+    _isEnding = false;
     if (input.phase == Phase::Moved) return;
     if (finger.drags && !hasTapped) _lastTap.reset();
     _fingers.erase(found);

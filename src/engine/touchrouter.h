@@ -64,6 +64,9 @@ private:
         std::vector<const Node*> listeners;  // before it, which leave it the touch; they may be gone
 
         bool operator==(const Sight& other) const;
+        bool isSameNode(const Sight& other) const;
+        /// The same key in another state, or such a key of another window.
+        bool isLike(const Sight& other) const;
     };
 
     /// A finger that is down, and what it saw where it came down.
@@ -78,14 +81,14 @@ private:
 
     struct Tap {
         Finger finger;
-        Sight seen;        // there by now
-        double since = 0;  // when that came
-        UInt64 frame = 0;
+        UInt64 ended = 0;    // in that frame
+        Sight seen;          // there by now
+        UInt64 changed = 0;  // the frame in which that came
+        double isClear = 0;  // from when on a tap may be meant for it
         bool spent = false;
     };
 
     Sight sightAt(Point at) const;
-    void noteChange(double since);
     enum class May { Tap, OnlyDrag };
     void begin(int finger, Point at, May may);
     bool offer(Node& node, Touch touch);

@@ -186,10 +186,10 @@ TEST_F(Touches, ATapIsNotMeantForWhatTheKeyHasJustBecome) {
             wait(late);
             heard();
             change();
-            wait(0.1);
+            wait(0.3);
             tap(INSIDE);
             EXPECT_EQ(heard(), isNew ? "" : "a( a) ");
-            wait(0.2);
+            wait(0.3);
             tap(INSIDE);
             EXPECT_EQ(heard(), "a( a) ") << "it has been seen by now";
         }

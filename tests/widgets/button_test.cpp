@@ -162,7 +162,7 @@ TEST_F(Buttons, GreyDisablesUnlessToldOtherwise) {
     tap(MIDDLE);
     EXPECT_EQ(heard(), "");
     button->setGray(true, true);
-    wait(0.3);
+    wait(0.6);
     tap(MIDDLE);
     EXPECT_EQ(heard(), "pressed released clicked");
     EXPECT_TRUE(button->getSprite()->gray());

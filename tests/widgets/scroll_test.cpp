@@ -29,7 +29,7 @@ protected:
 
     /// One move in each frame, then the release and time to come to rest.
     void swipe(std::vector<double> moves) {
-        wait(0.4);  // or the finger would not mean what has just been opened
+        wait(0.6);  // or the finger would not mean what has just been opened
         Point at = FINGER;
         press(at);
         for (const double dy : moves) move(at += {0, dy});

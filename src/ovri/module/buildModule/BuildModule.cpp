@@ -254,7 +254,9 @@ void BuildModule::showCountdown() {
 }
 
 void BuildModule::showSpeedOffer() {
-    switch (speedUpOffer(_slot).kind) {
+    const auto kind = speedUpOffer(_slot).kind;
+    _speed->tag = kind == SpeedUpOffer::Kind::Gold;
+    switch (kind) {
         case SpeedUpOffer::Kind::Free: return _speed->setButtonLabelString(getLang("build_free_speed"));
         case SpeedUpOffer::Kind::Help: return _speed->setButtonLabelString(getLang("common_help"));
         case SpeedUpOffer::Kind::Gold: return _speed->setButtonLabelString(getLang("armory_speed_up"));
