@@ -12,6 +12,7 @@ constexpr Import MANIFEST[] = {
     // Core
     NOW(Housekeeping),
     NOW(LoaderManager),
+    NOW(PendingRequests),
 
     // Animation
     NOW(TextureManager),

@@ -1,7 +1,5 @@
-#include "ovri/core/PendingRequest.h"
-#include "ovri/core/patience.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/Layer.h"
-#include "ovri/manager/LoginManager.h"
 #include "ovri/manager/PagedList.h"
 #include "ovri/module/common/AmountPicker.h"
 #include "ovri/module/common/PrizeDeal.h"
@@ -9,8 +7,8 @@
 #include "ovri/module/common/RewardBox.h"
 #include "ovri/module/common/itemTitle.h"
 #include "ovri/module/common/view/RewardsCell.h"
+#include "ovri/net/Proto/Build.h"
 #include "ovri/net/Proto/Player.h"
-#include "ovri/net/Proto/Research.h"
 #include "tests/support/RoleTest.h"
 #include "tests/support/nodes.h"
 
@@ -38,8 +36,12 @@ TEST_F(Pieces, APickerReportsOnlyThePlayersChangesWithinItsRange) {
 }
 
 TEST_F(Pieces, AClaimButtonTakesOneTapAndComesBackAfterARefusal) {
+    silent("BuildAddQueueReq");
     int claims = 0;
-    const auto button = put<ClaimButton>(scene(), {.waits = true, .x = 320, .y = 300, .click = [&] { ++claims; }});
+    const auto button = put<ClaimButton>(scene(), {.waits = true, .x = 320, .y = 300, .click = [&] {
+                                                       ++claims;
+                                                       requestOnce<BuildAddQueueRsp>(BuildAddQueueReq{});
+                                                   }});
     const auto tapTwice = [&] {
         wait(0.3);
         tap({320, 300});
@@ -87,62 +89,6 @@ TEST_F(Pieces, ANewDealEndsTheOldOne) {
     ASSERT_THAT(table->children(), SizeIs(5));
     EXPECT_EQ(table->children().back()->position(), (Point{0, -125}));
     EXPECT_EQ(done, 1);
-}
-
-using Requests = GameTest;
-
-TEST_F(Requests, APendingOneIsFreedByItsReplyAnErrorCodeOrALostConnection) {
-    login("anna");
-    silent("MallBuyItemReq");
-    PendingRequest pending;
-    const auto send = [&] { return pending.send<MallBuyItemRsp>(MallBuyItemReq{}); };
-    EXPECT_TRUE(send());
-    push(PlayerAttrNotify{});
-    EXPECT_FALSE(send());
-    push(MallBuyItemRsp{});
-    EXPECT_TRUE(send());
-    push(ErrCodeNotify{.code = 10005});
-    EXPECT_TRUE(send());
-    server().cut();
-    settle();
-    EXPECT_FALSE(pending.waiting());
-    EXPECT_FALSE(send()) << "a lost connection would swallow it";
-    EXPECT_TRUE(waitUntil(send, 20)) << "after the reconnect";
-}
-
-TEST_F(Requests, AnUnansweredOneIsGivenUpAndItsLateAnswerFreesNoNewerOne) {
-    login("anna");
-    silent("MallBuyItemReq");
-    PendingRequest pending;
-    const auto send = [&] { return pending.send<MallBuyItemRsp>(MallBuyItemReq{}); };
-    EXPECT_TRUE(send());
-    wait(PATIENCE - 1);
-    EXPECT_TRUE(pending.waiting());
-    wait(1.5);
-    EXPECT_FALSE(pending.waiting());
-    EXPECT_TRUE(sees("服务器没有回应"));
-
-    EXPECT_TRUE(send());
-    push(MallBuyItemRsp{});
-    EXPECT_TRUE(pending.waiting());
-    push(ErrCodeNotify{.code = 10301});  // about a chat
-    EXPECT_TRUE(pending.waiting());
-    push(MallBuyItemRsp{});
-    EXPECT_FALSE(pending.waiting());
-
-    EXPECT_TRUE(send());
-    push(MallBuyItemRsp{});
-    EXPECT_FALSE(pending.waiting()) << "nothing is overdue any more";
-}
-
-TEST_F(Requests, WhoeverHasLeftTheGameHearsOfNoSilence) {
-    login("anna");
-    silent("MallBuyItemReq");
-    PendingRequest pending;
-    EXPECT_TRUE(pending.send<MallBuyItemRsp>(MallBuyItemReq{}));
-    the<LoginManager>().logout();
-    wait(PATIENCE + 0.5);
-    EXPECT_FALSE(sees("服务器没有回应"));
 }
 
 TEST_F(Pieces, PagesComeInOrderOneAtATimeAndWithoutDoubles) {

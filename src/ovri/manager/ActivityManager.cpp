@@ -1,6 +1,6 @@
 #include "ovri/manager/ActivityManager.h"
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/ActivityTables.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/GiftTables.h"
@@ -64,15 +64,11 @@ void ActivityManager::reqActInfoReq(UInt32 id) {
 }
 
 void ActivityManager::reqActRewardDrawReq(UInt32 id, UInt32 index, UInt16 subIndex, RewardType type) {
-    request(ActRewardDrawReq{.id = id, .index = index, .subIndex = subIndex, .type = type});
-}
-
-void ActivityManager::buy(UInt32 id, UInt32 index) {
-    _purchase.send<ActRewardDrawRsp>(ActRewardDrawReq{.id = id, .index = index});
+    requestOnce<ActRewardDrawRsp>(ActRewardDrawReq{.id = id, .index = index, .subIndex = subIndex, .type = type});
 }
 
 void ActivityManager::reqActLotteryReq(UInt32 id, UInt32 count) {
-    request(ActLotteryReq{.id = id, .num = count});
+    requestOnce<ActLotteryRsp>(ActLotteryReq{.id = id, .num = count});
 }
 
 void ActivityManager::reqActTopRankReq(UInt32 id, UInt16 index) {
@@ -84,7 +80,7 @@ void ActivityManager::reqActCorpLvRankReq() {
 }
 
 void ActivityManager::reqActPmtpBuyReq() {
-    _purchase.send<ActPmtpBuyRsp>(ActPmtpBuyReq{});
+    requestOnce<ActPmtpBuyRsp>(ActPmtpBuyReq{});
 }
 
 void ActivityManager::reqActBlessRewardInfoReq() {
@@ -92,11 +88,11 @@ void ActivityManager::reqActBlessRewardInfoReq() {
 }
 
 void ActivityManager::reqActBlessRewardDrawReq(std::vector<UInt32> indexes) {
-    _collecting.send<ActBlessRewardDrawRsp>(ActBlessRewardDrawReq{std::move(indexes)});
+    requestOnce<ActBlessRewardDrawRsp>(ActBlessRewardDrawReq{std::move(indexes)});
 }
 
 void ActivityManager::reqActDayLoginLoteryReq() {
-    request(ActDayLoginLoteryReq{});
+    requestOnce<ActDayLoginLoteryRsp>(ActDayLoginLoteryReq{});
 }
 
 void ActivityManager::reqActTresWeaponDrawReq(UInt16 drawType, UInt16 box) {

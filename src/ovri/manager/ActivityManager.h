@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
 #include "ovri/net/Proto/Activity.h"
@@ -34,10 +33,8 @@ public:
 
     void reqActStateListReq();
     void reqActInfoReq(UInt32 id);
-    /// `subIndex` is the tier within a step.
+    /// Claims a reward or buys a good. `subIndex` is the tier within a step.
     void reqActRewardDrawReq(UInt32 id, UInt32 index = 1, UInt16 subIndex = 0, RewardType type = STEP_REWARD);
-    /// One of an activity's goods. A second tap does not pay twice.
-    void buy(UInt32 id, UInt32 index = 1);
     void reqActLotteryReq(UInt32 id, UInt32 count);
     void reqActTopRankReq(UInt32 id, UInt16 index = 0);
     void reqActCorpLvRankReq();
@@ -89,8 +86,6 @@ private:
     void onPlanBought();
     void onDrawn(const ActLotteryRsp& reply);
     void setState(const ActState& state);
-
-    PendingRequest _purchase, _collecting;
 };
 
 }  // namespace ovri

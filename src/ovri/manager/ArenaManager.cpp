@@ -1,5 +1,7 @@
 #include "ovri/manager/ArenaManager.h"
 
+#include "engine/load.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -70,19 +72,19 @@ void ArenaManager::reqArenaTheFirstReq() {
 }
 
 void ArenaManager::reqArenaBuyTimesReq() {
-    _purchase.send<ArenaBuyTimesRsp>(ArenaBuyTimesReq{});
+    requestOnce<ArenaBuyTimesRsp>(ArenaBuyTimesReq{});
 }
 
 void ArenaManager::reqArenaRankRewardReq() {
-    _purchase.send<ArenaRankRewardRsp>(ArenaRankRewardReq{});
+    requestOnce<ArenaRankRewardRsp>(ArenaRankRewardReq{});
 }
 
 void ArenaManager::reqArenaChallengeReq(Int32 rank) {
-    if (_challenge.send<FightResV2>(ArenaChallengeReq{rank})) the<FightManager>().expectReplay();
+    if (requestOnce<FightResV2>(ArenaChallengeReq{rank}, ONE_AT_A_TIME)) loadImage(FightManager::battlefield(), {});
 }
 
 void ArenaManager::reqArenaCleanCdTimeReq(Int32 rank) {
-    if (_challenge.send<ArenaCleanCdTimeRsp>(ArenaCleanCdTimeReq{})) _state.roleIndex = rank;
+    if (requestOnce<ArenaCleanCdTimeRsp>(ArenaCleanCdTimeReq{})) _state.roleIndex = rank;
 }
 
 void ArenaManager::onCooldownCleared() {
@@ -121,7 +123,7 @@ void ArenaManager::challengeWithFormation(Int32 rank) {
 }
 
 void ArenaManager::offerAttempt(std::string_view question) {
-    if (!_state.info) return;
+    if (!_state.info || mustWaitFor<ArenaBuyTimesReq>()) return;
     const Int32 total = _state.info->ttlTimes;
     const JJCTongYongCfg& settings = getTongYongCfg();
     if (total - settings.free >= the<VipManager>().privilege(&VIPdengjiCfg::Gongneng_5)) return showKey("arena_1023");
@@ -139,7 +141,7 @@ void ArenaManager::reqArenaFormationSettingReq(const WeaponFormation& formation)
 }
 
 void ArenaManager::reqArenaExchangeReq(Int64 goodId) {
-    _purchase.send<ArenaExchangeRsp>(ArenaExchangeReq{goodId});
+    requestOnce<ArenaExchangeRsp>(ArenaExchangeReq{goodId});
 }
 
 std::vector<JJCDuiHuanCfg> ArenaManager::getExchangeCfg(int type) const {

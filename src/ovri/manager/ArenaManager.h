@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/ArenaTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/Formation.h"
@@ -98,8 +97,6 @@ private:
     void challengeWithFormation(Int32 rank);
     void onCooldownCleared();
     void onReportRead(const ArenaReadReportRsp& reply);
-
-    PendingRequest _challenge, _purchase;
 };
 
 }  // namespace ovri

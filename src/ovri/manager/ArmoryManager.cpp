@@ -7,7 +7,7 @@
 #include "engine/format.h"
 #include "engine/serialize.h"
 #include "engine/storage.h"
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/ModelTables.h"
 #include "ovri/data/column.h"
 #include "ovri/event/EventName.h"
@@ -130,7 +130,7 @@ void ArmoryManager::onDefenceSet(const SetDefWeaponRsp& reply) {
 }
 
 void ArmoryManager::reqFixInjured(UInt32 unitId, RepairPayment payment) {
-    _repair.send<FixInjuredRsp>(FixInjuredReq{.id = unitId, .type = static_cast<UInt16>(payment)});
+    requestOnce<FixInjuredRsp>(FixInjuredReq{.id = unitId, .type = static_cast<UInt16>(payment)});
 }
 
 void ArmoryManager::reqWeaponInfo() {
@@ -158,19 +158,19 @@ void ArmoryManager::reqProducerActiveInfo() {
 }
 
 bool ArmoryManager::reqProduceWeapon(UInt16 buildId, Int64 unitId, Int64 count) {
-    return _production.send<ProduceNotify>(ProduceReq{buildId, batchOf(unitId, count)});
+    return requestOnce<ProduceNotify>(ProduceReq{buildId, batchOf(unitId, count)});
 }
 
 void ArmoryManager::reqCancelProduceList(UInt16 buildId, UInt32 index) {
-    _production.send<DeproduceRsp, ProduceNotify>(DeproduceReq{buildId, index});
+    requestOnce<DeproduceRsp>(DeproduceReq{buildId, index});
 }
 
 void ArmoryManager::reqSpeedUpProduce(UInt16 buildId, UInt32 index) {
-    _production.send<ProduceSpeedUpRsp, ProduceNotify>(ProduceSpeedUpReq{buildId, index});
+    requestOnce<ProduceSpeedUpRsp>(ProduceSpeedUpReq{buildId, index});
 }
 
-void ArmoryManager::reqProducerActiveReq(Int16 buildId, Int64 unitId) {
-    _production.send<ProducerActiveRsp>(ProducerActiveReq{buildId, unitId});
+bool ArmoryManager::reqProducerActiveReq(Int16 buildId, Int64 unitId) {
+    return requestOnce<ProducerActiveRsp>(ProducerActiveReq{buildId, unitId});
 }
 
 void ArmoryManager::reqSetDefence(const Formation& defence) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/AttributeValue.h"
 #include "ovri/data/ProductionTables.h"
 #include "ovri/data/UnitTables.h"
@@ -73,7 +72,7 @@ public:
     void reqCancelProduceList(UInt16 buildId, UInt32 index);
     void reqSpeedUpProduce(UInt16 buildId, UInt32 index);
     /// For the refit factory too.
-    void reqProducerActiveReq(Int16 buildId, Int64 unitId);
+    bool reqProducerActiveReq(Int16 buildId, Int64 unitId);
     /// Of one type, or ALL_INJURED.
     void reqFixInjured(UInt32 unitId, RepairPayment payment);
     void reqSetDefence(const Formation& defence);
@@ -147,8 +146,6 @@ private:
     void onRepaired(const FixInjuredRsp& reply);
     void onDefenceSet(const SetDefWeaponRsp& reply);
     void storeScoutReports() const;
-
-    PendingRequest _repair, _production;
 };
 
 }  // namespace ovri

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "engine/format.h"
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/EquipManager.h"
 #include "ovri/manager/Resources.h"
@@ -70,19 +70,19 @@ void BagManager::reqGetBagInfo() {
 }
 
 void BagManager::reqUsingItems(Int16 bagType, UInt16 pos, UInt32 count, UInt16 index) {
-    request(BagUseItemReq{.bagType = bagType, .pos = pos, .count = count, .index = index});
+    requestOnce<BagUseItemRsp>(BagUseItemReq{.bagType = bagType, .pos = pos, .count = count, .index = index});
 }
 
 void BagManager::reqBagUseSmallHornReq(UInt32 itemId, const String& content) {
-    _horn.send<BagUseSmallHornRsp>(BagUseSmallHornReq{.id = itemId, .content = content});
+    requestOnce<BagUseSmallHornRsp>(BagUseSmallHornReq{.id = itemId, .content = content});
 }
 
 void BagManager::reqBagUseRedpacketReq(UInt32 itemId, std::vector<Int64> receivers) {
-    _redPackets.send<BagUseRedpacketRsp>(BagUseRedpacketReq{.itemId = itemId, .idList = std::move(receivers)});
+    requestOnce<BagUseRedpacketRsp>(BagUseRedpacketReq{.itemId = itemId, .idList = std::move(receivers)});
 }
 
 void BagManager::reqHunterPanelReq() {
-    request(HunterPanelReq{});
+    requestOnce<HunterPanelRsp>(HunterPanelReq{});
 }
 
 void BagManager::onBags(const BagInfoRsp& reply) {

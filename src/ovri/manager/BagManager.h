@@ -3,7 +3,6 @@
 #include <array>
 #include <span>
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/net/Proto/Bag.h"
@@ -84,8 +83,6 @@ private:
 
     void useLegionRelocation(const ItemData& stack);
     void useOrdinary(const DaoJbiaoCfg& item, const ItemData& stack);
-
-    PendingRequest _horn, _redPackets;
 };
 
 }  // namespace ovri

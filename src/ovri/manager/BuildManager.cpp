@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
@@ -261,7 +261,6 @@ bool BuildManager::canBuildMineByType(Int64 type) const {
 }
 
 bool BuildManager::reqBuildUpgrade(UInt16 slot, Int16 type, Pay pay) {
-    if (_upgrade.waiting()) return false;
     if (getFreeListNum() <= 0) {
         if (queuesOnSale() > 0) {
             offerQueue("BuildManager:reqBuildUpgrade.buyList", "build_buy_list");
@@ -272,26 +271,25 @@ bool BuildManager::reqBuildUpgrade(UInt16 slot, Int16 type, Pay pay) {
         return false;
     }
     BuildUpgrateReq order{.id = slot, .type = type, .useGold = pay == Pay::GoldForWhatIsMissing};
+    if (!requestOnce<BuildUpgrateRes>(order, slot)) return false;
     events().dispatchMessage(order.opcode, &order);  // the tutorial waits for the request itself
-    return _upgrade.send<BuildUpgrateRes>(order);
+    return true;
 }
 
-// An order waits for the answer to the last, so that a double tap pays once.
-
 void BuildManager::reqCancelBuildUpgrade(UInt16 slot) {
-    if (isUpgrading(slot)) _upgrade.send<BuildCancelUpgrateRsp, BuildUpgrateNotify>(BuildCancelUpgrateReq{.id = slot});
+    if (isUpgrading(slot)) requestOnce<BuildCancelUpgrateRsp>(BuildCancelUpgrateReq{.id = slot});
 }
 
 void BuildManager::reqSpeedUpUpgrade(UInt16 slot) {
-    if (isUpgrading(slot)) _upgrade.send<BuildAccUpgrateRsp, BuildUpgrateNotify>(BuildAccUpgrateReq{.id = slot});
+    if (isUpgrading(slot)) requestOnce<BuildAccUpgrateRsp>(BuildAccUpgrateReq{.id = slot});
 }
 
 void BuildManager::reqBuildDismantle(UInt16 slot) {
-    request(BuildDismantleReq{.id = slot});
+    requestOnce<BuildDismantleRsp>(BuildDismantleReq{.id = slot});
 }
 
 void BuildManager::reqBuildAddQueue() {
-    if (_upgrade.send<BuildAddQueueRsp>(BuildAddQueueReq{})) {
+    if (requestOnce<BuildAddQueueRsp>(BuildAddQueueReq{})) {
         _state.queuesBefore = the<RoleManager>().record().jianZaoDL;
     }
 }
@@ -305,7 +303,7 @@ void BuildManager::reqBuildSetAuto(bool on) {
 }
 
 void BuildManager::reqBuyAutoBuild() {
-    _upgrade.send<BuildAutoBuyRsp>(BuildAutoBuyReq{});
+    requestOnce<BuildAutoBuyRsp>(BuildAutoBuyReq{});
 }
 
 void BuildManager::offerQueue(String alertType, std::string_view question) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/BuildTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
@@ -147,8 +146,6 @@ private:
     void onChanged(const BuildUpgrateNotify& push);
     int queuesBought() const;
     bool isInQuickList(const BuildData& record, int list) const;
-
-    PendingRequest _upgrade;
 };
 
 }  // namespace ovri

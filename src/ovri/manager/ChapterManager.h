@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/ChapterTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
@@ -181,8 +180,6 @@ private:
     const StageEntry* entry(Int64 chapterId, Int64 battleId) const;
     StageEntry* entry(Int64 chapterId, Int64 battleId);
     static Spot placeOf(const ZhangJieCfg& chapter, std::size_t index);
-
-    PendingRequest _purchase;
 };
 
 }  // namespace ovri

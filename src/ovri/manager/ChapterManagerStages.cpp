@@ -1,5 +1,6 @@
 // Single stages: what is known of them, what a win changes, and the attempts that they cost.
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/manager/FightManager.h"
@@ -9,6 +10,7 @@
 #include "ovri/module/fightModule/FightData.h"
 #include "ovri/module/language.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/Arena.h"
 #include "ovri/util/findBy.h"
 
 namespace ovri {
@@ -69,10 +71,11 @@ std::vector<WeaponUnit> ChapterManager::getBattleMonster(Int64 battleId) {
 
 /// Also for a player who has left the stage map, or the arena, while the answer was on its way.
 void ChapterManager::showFight(const FightResV2& reply) {
-    const auto battleId = the<FightManager>().takeAskedFight();
-    if (!battleId) return;
-    open("FightMod", FightData{.data = reply, .zhanyiId = static_cast<int>(*battleId)});
-    if (*battleId != 0) recordFight(*battleId, reply.result, reply.fightReward.star);
+    const auto* stage = answeredRequest<FightReq>();
+    if (stage ? the<FightManager>().isScripted() : !answeredRequest<ArenaChallengeReq>()) return;
+    const Int64 battleId = stage ? stage->id : 0;
+    open("FightMod", FightData{.data = reply, .zhanyiId = static_cast<int>(battleId)});
+    if (battleId != 0) recordFight(battleId, reply.result, reply.fightReward.star);
 }
 
 void ChapterManager::recordFight(Int64 battleId, int result, int star) {
@@ -155,7 +158,7 @@ Int64 ChapterManager::getChapterLeftCount() const {
 void ChapterManager::offerAttempts(Int64 chapterType, const String& alertType, const Callback& ordered) {
     const ChapterCountInfo* attempts = getChapterCountInfo(chapterType);
     const auto* prices = row<ZhanYiCishuCfg>(chapterType);
-    if (!attempts || !prices || _purchase.waiting()) return;
+    if (!attempts || !prices || mustWaitFor<ChapterCountBuyReq>()) return;
     const int vip = the<RoleManager>().getVipLevel();
     const auto price = prices->nextPrice(vip, attempts->curBuyCount);
     const bool topVip = vip + 1 >= std::ssize(prices->vipCiShu);
@@ -163,7 +166,7 @@ void ChapterManager::offerAttempts(Int64 chapterType, const String& alertType, c
     const Int64 attemptsGained = prices->xiaohao[attempts->curBuyCount][0];
     showAlert({.type = alertType, .text = getLang("chapter_buy_count", *price, attemptsGained), .today = true},
               bind([this, type = attempts->typeId, ordered] {
-                  if (_purchase.send<ChapterCountBuyRsp>(ChapterCountBuyReq{.chapterId = type}) && ordered) ordered();
+                  if (requestOnce<ChapterCountBuyRsp>(ChapterCountBuyReq{.chapterId = type}) && ordered) ordered();
               }));
 }
 

@@ -1,6 +1,6 @@
 #include "ovri/manager/CityWarManager.h"
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/ActivityTables.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/RoleManager.h"
@@ -129,7 +129,7 @@ void CityWarManager::reqCityOwnBonusRep() {
 }
 
 void CityWarManager::reqCityTaxReq() {
-    _tax.send<CityTaxRsp>(CityTaxReq{});
+    requestOnce<CityTaxRsp>(CityTaxReq{});
 }
 
 void CityWarManager::reqCityMeritListReq(MeritList type) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/Bonuses.h"
 #include "ovri/data/CityTables.h"
 #include "ovri/manager/BaseManager.h"
@@ -123,8 +122,6 @@ private:
     void takeStates(const std::vector<CityState>& states);
     void emptyBonus();
     void takeOffice(const CitySetOffcieRsp& reply);
-
-    PendingRequest _tax, _appointment, _notice;
 };
 
 }  // namespace ovri

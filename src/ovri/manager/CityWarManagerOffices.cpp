@@ -1,4 +1,4 @@
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/Rate.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/CityWarManager.h"
@@ -77,11 +77,11 @@ void CityWarManager::reqCityTeamOfficeListReq() {
 }
 
 void CityWarManager::reqCitySetOffcieReq(UInt32 officeId, Int64 roleId, Appointment type) {
-    _appointment.send<CitySetOffcieRsp>(CitySetOffcieReq{.officeId = officeId, .id = roleId, .type = type});
+    requestOnce<CitySetOffcieRsp>(CitySetOffcieReq{.officeId = officeId, .id = roleId, .type = type});
 }
 
 void CityWarManager::reqCityNationMailReq(const String& text) {
-    _notice.send<CityNationMailRsp>(CityNationMailReq{text});
+    requestOnce<CityNationMailRsp>(CityNationMailReq{text});
 }
 
 void CityWarManager::reqCityNationMailNumReq() {

@@ -2,7 +2,7 @@
 
 #include "engine/format.h"
 #include "engine/storage.h"
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/column.h"
@@ -100,7 +100,8 @@ void CommanderListManager::GeneralDrawPrizesReq() {
 }
 
 void CommanderListManager::GeneralAppointReq(Int64 generalId, Int64 buildId, Int16 apType) {
-    request(ovri::GeneralAppointReq{static_cast<UInt32>(generalId), static_cast<UInt32>(buildId), apType});
+    requestOnce<GeneralAppointRsp>(
+        ovri::GeneralAppointReq{static_cast<UInt32>(generalId), static_cast<UInt32>(buildId), apType});
 }
 
 GeneralRow CommanderListManager::rowOf(const JunguanCfg& general) const {

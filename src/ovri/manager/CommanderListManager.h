@@ -2,7 +2,6 @@
 
 #include <span>
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/AttributeValue.h"
 #include "ovri/data/GeneralTables.h"
 #include "ovri/data/TrainingTables.h"
@@ -56,8 +55,7 @@ struct CommanderListState {
     TrainingCamp camp;
 };
 
-/// The player's generals, their daily draw and their training camp. A request that spends something goes through the
-/// PendingRequest of its window, but for the lessons of the camp.
+/// The player's generals, their daily draw and their training camp.
 class CommanderListManager : public Manager<CommanderListState> {
 public:
     void GeneralInfoReq();
@@ -139,8 +137,6 @@ private:
     void changeOn(void (*change)(GeneralInfo&, const Reply&));
     void onRecruited(UInt32 generalId);
     GeneralRow rowOf(const JunguanCfg& general) const;
-
-    PendingRequest _lesson;  // in the training camp
 };
 
 }  // namespace ovri

@@ -1,4 +1,4 @@
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/manager/CommanderListManager.h"
 #include "ovri/util/Amounts.h"
 #include "ovri/util/findBy.h"
@@ -85,11 +85,11 @@ void CommanderListManager::HunterKillMonsterReq(UInt32 monsterId) {
 }
 
 void CommanderListManager::HunterSkillUpReq(UInt32 skillId) {
-    _lesson.send<HunterSkillUpRsp>(ovri::HunterSkillUpReq{.id = skillId});
+    requestOnce<HunterSkillUpRsp>(ovri::HunterSkillUpReq{.id = skillId});
 }
 
 void CommanderListManager::HunterTalentActReq(UInt32 talentId) {
-    _lesson.send<HunterTalentActRsp>(ovri::HunterTalentActReq{.id = talentId});
+    requestOnce<HunterTalentActRsp>(ovri::HunterTalentActReq{.id = talentId});
 }
 
 }  // namespace ovri

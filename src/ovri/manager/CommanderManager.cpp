@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/BuildManager.h"
@@ -55,11 +55,11 @@ bool CommanderManager::checkBuildInfo(IdAmount need) const {
 }
 
 void CommanderManager::reqProsperRecover(RecoveryPayment payment) {
-    _recovery.send<ProsperRecoverRsp>(ProsperRecoverReq{static_cast<Int16>(payment)});
+    requestOnce<ProsperRecoverRsp>(ProsperRecoverReq{static_cast<Int16>(payment)}, ONE_AT_A_TIME);
 }
 
 void CommanderManager::reqProsperActivateReq(int level) {
-    _activation.send<ProsperActivateRsp>(ProsperActivateReq{static_cast<UInt16>(level)});
+    requestOnce<ProsperActivateRsp>(ProsperActivateReq{static_cast<UInt16>(level)});
 }
 
 MANAGER(CommanderManager)

@@ -4,7 +4,6 @@
 #include <map>
 #include <set>
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/Bonuses.h"
 #include "ovri/data/ChipTables.h"
 #include "ovri/data/ProsperityTables.h"
@@ -78,7 +77,6 @@ public:
     void reqChipAuraActivateReq(Int32 auraKey);
     void reqChipSkillUpgradeReq(Int64 skillId, Books books);
     void reqResetAllSkill();
-    PendingRequest& chipRequest() { return _chipRequest; }
 
     const XinPianSkillCfg* getChipCfg(Int64 skillId) const { return row<XinPianSkillCfg>(skillId); }
     const XinPianKaiQiCfg* getXinPianOpen(int category) const { return row<XinPianKaiQiCfg>(category); }
@@ -167,11 +165,6 @@ private:
     /// Made at level 0, without pieces, if there is none.
     ChipSkill& chipRecord(UInt32 skillId);
     void unlockSkills();
-
-    PendingRequest _chipRequest;
-    std::map<Int32, PendingRequest> _auraRequests;  // by aura: he may activate several at once
-    PendingRequest _commandUpgrade, _energyPurchase, _decoration;
-    PendingRequest _recovery, _activation, _skillUse;
 };
 
 }  // namespace ovri

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/Rate.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
@@ -90,21 +90,21 @@ ChipSkill& CommanderManager::chipRecord(UInt32 skillId) {
 }
 
 void CommanderManager::reqChipSkillActivateReq(Int64 skillId, int piece) {
-    _chipRequest.send<ChipSkillActivateRsp>(
+    requestOnce<ChipSkillActivateRsp>(
         ChipSkillActivateReq{.id = static_cast<UInt32>(skillId), .pos = static_cast<Int16>(piece)});
 }
 
 void CommanderManager::reqChipAuraActivateReq(Int32 auraKey) {
-    _auraRequests[auraKey].send<ChipAuraActivateRsp>(ChipAuraActivateReq{static_cast<UInt32>(auraKey)});
+    requestOnce<ChipAuraActivateRsp>(ChipAuraActivateReq{static_cast<UInt32>(auraKey)});
 }
 
 void CommanderManager::reqChipSkillUpgradeReq(Int64 skillId, Books books) {
-    _chipRequest.send<ChipSkillUpgradeRsp>(
-        ChipSkillUpgradeReq{.id = static_cast<UInt32>(skillId), .useType = static_cast<Int16>(books)});
+    requestOnce<ChipSkillUpgradeRsp>(
+        ChipSkillUpgradeReq{.id = static_cast<UInt32>(skillId), .useType = static_cast<Int16>(books)}, skillId);
 }
 
 void CommanderManager::reqResetAllSkill() {
-    _chipRequest.send<PlayerSkillResetRsp>(PlayerSkillResetReq{});
+    requestOnce<PlayerSkillResetRsp>(PlayerSkillResetReq{});
 }
 
 const ZhangJieCfg* CommanderManager::getChipLock(int category) const {
@@ -214,8 +214,8 @@ void CommanderManager::reqGetSkillInfo() {
 }
 
 void CommanderManager::reqSkillUpgrade(Int32 skillId, Books books) {
-    _chipRequest.send<PlayerSkillUpgradeRsp>(
-        PlayerSkillUpgradeReq{.id = skillId, .useType = static_cast<Int16>(books)});
+    requestOnce<PlayerSkillUpgradeRsp>(PlayerSkillUpgradeReq{.id = skillId, .useType = static_cast<Int16>(books)},
+                                       skillId);
 }
 
 int CommanderManager::getSkillLevel(Int64 skillId) const {

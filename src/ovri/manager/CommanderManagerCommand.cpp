@@ -1,5 +1,6 @@
 // The part of CommanderManager that deals with command, experience and energy.
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/CommanderTables.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -27,7 +28,7 @@ const TongShuaiCfg* CommanderManager::getCommandCfg(int level) const {
 }
 
 void CommanderManager::reqCaptainUpgradeReq(CommandPayment payment) {
-    _commandUpgrade.send<CaptainUpgradeRsp>(CaptainUpgradeReq{static_cast<Int16>(payment)});
+    requestOnce<CaptainUpgradeRsp>(CaptainUpgradeReq{static_cast<Int16>(payment)}, ONE_AT_A_TIME);
 }
 
 const NengLiangCfg* CommanderManager::getBuyEnergyCfg(Int64 bought) const {
@@ -35,6 +36,7 @@ const NengLiangCfg* CommanderManager::getBuyEnergyCfg(Int64 bought) const {
 }
 
 void CommanderManager::checkBuyEnergy() {
+    if (mustWaitFor<PlayerBuyEnergyReq>()) return;
     const NengLiangCfg* offer = getBuyEnergyCfg(purchasesMade());
     if (!offer || purchasesMade() >= purchasesAllowed()) return showKey("commander_10043");
     showAlert({.type = "CommanderInfoView.buyEnergy",
@@ -44,7 +46,7 @@ void CommanderManager::checkBuyEnergy() {
 }
 
 void CommanderManager::reqPlayerBuyEnergy() {
-    _energyPurchase.send<PlayerBuyEnergyRsp>(PlayerBuyEnergyReq{});
+    requestOnce<PlayerBuyEnergyRsp>(PlayerBuyEnergyReq{});
 }
 
 void CommanderManager::showRoleExpTips() const {

@@ -1,3 +1,4 @@
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/HonourTables.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -19,7 +20,7 @@ std::span<const ShouXunCfg> CommanderManager::getShouXunCfg() const {
 }
 
 void CommanderManager::reqPlayerDecorate(Int32 id) {
-    _decoration.send<PlayerDecorateRsp>(PlayerDecorateReq{.type = static_cast<Int16>(id)});
+    requestOnce<PlayerDecorateRsp>(PlayerDecorateReq{.type = static_cast<Int16>(id)});
 }
 
 }  // namespace ovri

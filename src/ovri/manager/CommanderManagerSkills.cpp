@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/module/language.h"
 
@@ -34,7 +35,7 @@ std::optional<Int64> CommanderManager::getSkillBuffId(Int64 skillId) const {
 }
 
 void CommanderManager::reqToUseSkill(Int64 skillId) {
-    _skillUse.send<PlayerSkillUseRsp>(PlayerSkillUseReq{static_cast<Int32>(skillId)});
+    requestOnce<PlayerSkillUseRsp>(PlayerSkillUseReq{static_cast<Int32>(skillId)});
 }
 
 }  // namespace ovri

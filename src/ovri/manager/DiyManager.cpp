@@ -1,6 +1,6 @@
 #include "ovri/manager/DiyManager.h"
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/VipManager.h"
@@ -17,20 +17,20 @@ void DiyManager::DiyProductionInfoList() {
     request(DiyProductionInfoReq{});
 }
 
-void DiyManager::diyGoods(UInt32 itemId, UInt32 count) {
-    _change.send<DiyProductionMakeRsp, DiyProductionNotify>(DiyProductionMakeReq{itemId, count});
+bool DiyManager::diyGoods(UInt32 itemId, UInt32 count) {
+    return requestOnce<DiyProductionMakeRsp>(DiyProductionMakeReq{itemId, count});
 }
 
 // An order may end while the player is still asked whether to hurry or to cancel it.
 
 void DiyManager::reqSpeedUpRepack(UInt32 index) {
     if (findBy(_state.queue, &DiyProduction::index, index))
-        _change.send<DiyProductionSpeedRsp>(DiyProductionSpeedReq{index});
+        requestOnce<DiyProductionSpeedRsp>(DiyProductionSpeedReq{index});
 }
 
 void DiyManager::reqCancelDiyList(UInt32 index) {
     if (findBy(_state.queue, &DiyProduction::index, index))
-        _change.send<DiyProductionCancelRsp>(DiyProductionCancelReq{index});
+        requestOnce<DiyProductionCancelRsp>(DiyProductionCancelReq{index});
 }
 
 void DiyManager::onChanged(const DiyProductionNotify& push) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/ResearchTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/net/Proto/Research.h"
@@ -18,7 +17,8 @@ public:
     static constexpr Int64 LARGEST_ORDER = 10;
 
     void DiyProductionInfoList();
-    void diyGoods(UInt32 itemId, UInt32 count);
+    /// False if it has not gone out, see requestOnce().
+    bool diyGoods(UInt32 itemId, UInt32 count);
     void reqSpeedUpRepack(UInt32 index);
     void reqCancelDiyList(UInt32 index);
 
@@ -33,8 +33,6 @@ public:
 private:
     void registerAll() override;
     void onChanged(const DiyProductionNotify& push);
-
-    PendingRequest _change;
 };
 
 /// Of an order that is being made.

@@ -1,5 +1,6 @@
 #include "ovri/manager/EquipManager.h"
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/Rate.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BagManager.h"
@@ -34,27 +35,28 @@ void EquipManager::registerAll() {
 }
 
 void EquipManager::reqStrengthEquip(UInt16 pos, UInt16 costNum) {
-    _work.send<EquipStrengthRsp>(EquipStrengthReq{.pos = pos, .costNum = costNum});
+    requestOnce<EquipStrengthRsp>(EquipStrengthReq{.pos = pos, .costNum = costNum}, pos);
 }
 
 void EquipManager::reqDiyEquip(UInt16 pos, bool protect) {
-    _work.send<EquipDiyRsp>(EquipDiyReq{.pos = pos, .useType = protect});
+    requestOnce<EquipDiyRsp>(EquipDiyReq{.pos = pos, .useType = protect}, pos);
 }
 
 void EquipManager::reqAdvanceEquip(UInt16 pos) {
-    _work.send<EquipAdvanceRsp>(EquipAdvanceReq{.pos = pos});
+    requestOnce<EquipAdvanceRsp>(EquipAdvanceReq{.pos = pos});
 }
 
 void EquipManager::reqExpandEquipBag() {
-    _expansion.send<BagAddEquipCapRsp>(BagAddEquipCapReq{});
+    requestOnce<BagAddEquipCapRsp>(BagAddEquipCapReq{});
 }
 
-void EquipManager::reqComposeEquip(UInt16 pos, std::vector<Int16> colours, bool useUniversal) {
-    _work.send<EquipComposeRsp>(EquipComposeReq{.pos = pos, .batchList = std::move(colours), .useType = useUniversal});
+bool EquipManager::reqComposeEquip(UInt16 pos, std::vector<Int16> colours, bool useUniversal) {
+    return requestOnce<EquipComposeRsp>(
+        EquipComposeReq{.pos = pos, .batchList = std::move(colours), .useType = useUniversal}, pos);
 }
 
-void EquipManager::reqDecomposeEquip(UInt16 pos, std::vector<Int16> colours, int equipType, UInt32 count) {
-    _work.send<EquipDecomposeRsp>(EquipDecomposeReq{
+bool EquipManager::reqDecomposeEquip(UInt16 pos, std::vector<Int16> colours, int equipType, UInt32 count) {
+    return requestOnce<EquipDecomposeRsp>(EquipDecomposeReq{
         .pos = pos, .batchList = std::move(colours), .equipType = static_cast<Int16>(equipType), .count = count});
 }
 

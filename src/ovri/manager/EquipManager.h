@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/Bonuses.h"
 #include "ovri/data/EquipTables.h"
 #include "ovri/data/partValues.h"
@@ -42,8 +41,8 @@ public:
     void reqAdvanceEquip(UInt16 pos);
     void reqExpandEquipBag();
 
-    void reqComposeEquip(UInt16 pos, std::vector<Int16> colours = {}, bool useUniversal = false);
-    void reqDecomposeEquip(UInt16 pos, std::vector<Int16> colours, int equipType, UInt32 count);
+    bool reqComposeEquip(UInt16 pos, std::vector<Int16> colours = {}, bool useUniversal = false);
+    bool reqDecomposeEquip(UInt16 pos, std::vector<Int16> colours, int equipType, UInt32 count);
     /// A stored part is put on, a worn one is taken off.
     void reqWearEquip(UInt16 pos);
 
@@ -93,8 +92,6 @@ private:
     void registerAll() override;
     /// By category and slot.
     std::map<int, std::map<int, ItemData>> bestParts() const;
-
-    PendingRequest _work, _expansion;
 };
 
 /// "0.25%", or "19".

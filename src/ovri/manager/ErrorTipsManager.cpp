@@ -1,6 +1,6 @@
 #include "ovri/manager/ErrorTipsManager.h"
 
-#include "ovri/core/patience.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/HelperManager.h"
@@ -62,6 +62,7 @@ void onErrorCode(UInt32 code) {
 void ErrorTipsManager::registerAll() {
     addEvent<ErrCodeNotify>([](const ErrCodeNotify& error) { onErrorCode(error.code); });
     addEvent(REQUEST_UNANSWERED, [] { showKey("common_noAnswer"); });
+    addEvent(REQUEST_TOO_EARLY, [] { showKey("common_tooEarly"); });
 }
 
 MANAGER(ErrorTipsManager)

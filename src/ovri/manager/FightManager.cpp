@@ -1,8 +1,7 @@
 #include "ovri/manager/FightManager.h"
 
 #include "engine/load.h"
-#include "ovri/core/patience.h"
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/ChapterTables.h"
 #include "ovri/data/MapTables.h"
 #include "ovri/event/EventName.h"
@@ -10,41 +9,34 @@
 #include "ovri/net/Proto/Fight.h"
 
 namespace ovri {
-namespace {
-
-constexpr double LONGEST_WAIT = 10;
-
-}  // namespace
 
 void FightManager::registerAll() {
     // A fight that the server refuses must not hold back all further gains. If the error was about something else, the
     // screen holds them back again as it opens.
     addEvent(REQUEST_FAILURES, [this] { callOff(); });
-    addEvent<FightResV2>([this] { endWait(*this); });
 }
 
 void FightManager::callOff() {
-    endWait(*this);
     if (!_state.fighting || isOpen("FightMod")) return;
     _state.fighting = false;
     if (_state.holds == 0) dispatchEvent(EventName::GAIN_HOLD_ENDED);
 }
 
 void FightManager::reqFight(Int64 stageId, const Formation& army, FightType type) {
-    request(FightReq{.type = static_cast<UInt16>(type),
-                     .id = stageId,
-                     .fightUnit = army.fightUnits(),
-                     .generalUnitList = army.generalUnits(),
-                     .shipIndex = static_cast<Int16>(army.shipIndex)});
+    const FightReq order{.type = static_cast<UInt16>(type),
+                         .id = stageId,
+                         .fightUnit = army.fightUnits(),
+                         .generalUnitList = army.generalUnits(),
+                         .shipIndex = static_cast<Int16>(army.shipIndex)};
+    if (!requestOnce<FightResV2>(order, stageId)) return;
     _state.fighting = true;
-    if (type == FightType::Sweep) return;
-    expectReplay(stageId);
-    beginWait(*this, LONGEST_WAIT);
+    _state.scripted = false;
+    loadImage(battlefield(stageId), {});  // while the answer is on its way
 }
 
-void FightManager::expectReplay(Int64 stageId) {
-    _state.asked = stageId;
-    loadImage(battlefield(stageId), {});
+void FightManager::reqScriptedFight(Int64 stageId, const Formation& army) {
+    reqFight(stageId, army);
+    _state.scripted = true;
 }
 
 String FightManager::battlefield(Int64 stageId) {

@@ -10,7 +10,7 @@ enum class FightType { Stage = 1, Sweep = 2, LegionCopy = 4 };
 
 struct FightState {
     bool fighting = false;
-    std::optional<Int64> asked;  // the stage of the fight whose answer is on its way; 0 for one without
+    bool scripted = false;
     bool stopFightSound = false;
     int holds = 0;
 };
@@ -20,10 +20,9 @@ struct FightState {
 class FightManager : public Manager<FightState> {
 public:
     void reqFight(Int64 stageId, const Formation& army, FightType type = FightType::Stage);
-    /// The next replay belongs to that stage, or to none. Its battlefield is loaded while the answer is on its way.
-    void expectReplay(Int64 stageId = 0);
-    /// That stage, once: all fights get the same answer, also the arena's. Then there is none.
-    std::optional<Int64> takeAskedFight() { return std::exchange(_state.asked, {}); }
+    /// For the tutorial, which shows the fight itself.
+    void reqScriptedFight(Int64 stageId, const Formation& army);
+    bool isScripted() const { return _state.scripted; }
     /// The picture on which a stage is fought, or a fight without one.
     static String battlefield(Int64 stageId = 0);
 

@@ -1,6 +1,6 @@
 #include "ovri/manager/FriendsManager.h"
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/RoleManager.h"
@@ -95,7 +95,7 @@ void FriendsManager::reqFriendsLookReq(Int64 playerId) {
 }
 
 void FriendsManager::reqFriendsAddReq(Int64 id) {
-    _adding.send<FriendsAddRsp>(FriendsAddReq{id});
+    requestOnce<FriendsAddRsp>(FriendsAddReq{id});
 }
 
 bool FriendsManager::tryToAdd(Int64 id) {
@@ -115,11 +115,11 @@ void FriendsManager::reqFriendsDeleteReq(Int64 id) {
 }
 
 void FriendsManager::reqFriendsWishReq(Whom type, Int64 id) {
-    _blessings[id].send<FriendsWishRsp>(FriendsWishReq{static_cast<UInt16>(type), id});
+    requestOnce<FriendsWishRsp>(FriendsWishReq{static_cast<UInt16>(type), id});
 }
 
 void FriendsManager::reqFriendsGetWishReq(Whom type, Int64 id) {
-    _takings[id].send<FriendsGetWishRsp>(FriendsGetWishReq{static_cast<UInt16>(type), id});
+    requestOnce<FriendsGetWishRsp>(FriendsGetWishReq{static_cast<UInt16>(type), id});
 }
 
 void FriendsManager::reqFriendsCollectReq(UInt32 pos, BookmarkMarks marks, Saving type) {

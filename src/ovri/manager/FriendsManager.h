@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/net/Proto/Friends.h"
 
@@ -62,9 +61,6 @@ private:
     void registerAll() override;
     void listenToBlessings();
     void listenToBookmarks();
-
-    PendingRequest _adding;
-    std::map<Int64, PendingRequest> _blessings, _takings;  // by player: he may go down the list without waiting
 };
 
 }  // namespace ovri

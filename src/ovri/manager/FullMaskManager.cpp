@@ -2,7 +2,7 @@
 
 #include "engine/format.h"
 #include "engine/log.h"
-#include "ovri/core/patience.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/Layer.h"
 #include "ovri/net/Proto/Player.h"
 #include "widgets/Shield.h"

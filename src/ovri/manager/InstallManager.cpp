@@ -1,7 +1,7 @@
 #include "ovri/manager/InstallManager.h"
 
 #include "engine/storage.h"
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/HelpTables.h"
 #include "ovri/event/EventName.h"
@@ -77,7 +77,7 @@ void InstallManager::systemOptionSign(const String& signature) {
 void InstallManager::renameReq(const String& newName, Int16 cardType) {
     const RenameReq order{.newName = newName, .cardType = cardType};
     // An outgrown new player's card may bring no RenameRsp, so nothing waits for one.
-    cardType == RENAME_CARD ? _rename.send<RenameRsp>(order) : request(order);
+    cardType == RENAME_CARD ? requestOnce<RenameRsp>(order, ONE_AT_A_TIME) : request(order);
 }
 
 void InstallManager::packageCodeReq(const String& code) {
@@ -109,7 +109,7 @@ void InstallManager::systemBuyHeadInfoReq() {
 }
 
 void InstallManager::systemHeadBuyReq(Int64 id, Kind kind) {
-    request(SystemHeadBuyReq{.id = static_cast<UInt32>(id), .type = static_cast<Int16>(kind)});
+    requestOnce<SystemHeadBuyRsp>(SystemHeadBuyReq{.id = static_cast<UInt32>(id), .type = static_cast<Int16>(kind)});
 }
 
 void InstallManager::systemOptionHeadReq(Int64 id, Kind kind) {

@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/AvatarTables.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/BaseManager.h"
@@ -98,8 +97,6 @@ private:
     void setOption(GameOption option, int value);
     void tuneDevice();
     Pieces piecesOfLevels(Kind kind, int lowestVip, int highestVip) const;
-
-    PendingRequest _rename;
 };
 
 }  // namespace ovri

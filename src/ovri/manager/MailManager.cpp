@@ -2,7 +2,7 @@
 
 #include "engine/load.h"
 #include "engine/loop.h"
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/FightManager.h"
@@ -131,7 +131,7 @@ void MailManager::reqGetMailInfo() {
 }
 
 void MailManager::reqToSendEMail(const std::vector<String>& receivers, const String& title, const String& content) {
-    _sending.send<SendMailRsp>(SendMailReq{receivers, title, content});
+    requestOnce<SendMailRsp>(SendMailReq{receivers, title, content});
 }
 
 void MailManager::reqReadEMail(MailScope scope, Int64 mailId) {
@@ -139,23 +139,19 @@ void MailManager::reqReadEMail(MailScope scope, Int64 mailId) {
 }
 
 void MailManager::reqDeleteMail(Int64 mailId, MailScope scope) {
-    _deleting.send<DelMailRsp>(DelMailReq{mailId, scope});
+    requestOnce<DelMailRsp>(DelMailReq{mailId, scope});
 }
 
 void MailManager::reqGetEMailRewards(Int64 mailId) {
-    _claiming.send<GetMailRewardRsp>(GetMailRewardReq{mailId});
+    requestOnce<GetMailRewardRsp>(GetMailRewardReq{mailId});
 }
 
 void MailManager::reqGetAllAttachmentReq() {
-    _claiming.send<GetAllAttachmentRsp>(GetAllAttachmentReq{});
+    requestOnce<GetAllAttachmentRsp>(GetAllAttachmentReq{});
 }
 
 void MailManager::reqMailRecentContactsReq() {
     request(MailRecentContactsReq{});
-}
-
-void MailManager::releaseGuards() {
-    for (PendingRequest* guard : {&_sending, &_deleting, &_claiming}) guard->release();
 }
 
 void MailManager::openMail(Int64 mailId) {
@@ -263,7 +259,7 @@ void MailManager::reqFightReportReq(Int64 battleId) {
 }
 
 void MailManager::reqScout(int position) {
-    request(ScoutReq{static_cast<UInt32>(position)});
+    requestOnce<ReportScoutInfoRsp>(ScoutReq{static_cast<UInt32>(position)});
 }
 
 bool MailManager::checkCanDetect() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/MailCodes.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
@@ -34,8 +33,6 @@ public:
     void reqGetEMailRewards(Int64 mailId);
     void reqGetAllAttachmentReq();
     void reqMailRecentContactsReq();
-    /// Sending, deleting and claiming each wait for their answer before they ask again. This ends the wait.
-    void releaseGuards();
     /// At once if it has been read before, else when the server has sent it.
     void openMail(Int64 mailId);
 
@@ -100,8 +97,6 @@ private:
     std::vector<MailBrief> mailsOf(MailCodes::MailType type) const;
     void mailRead(const ReadMailRsp& reply);
     void updateCollectInfo();
-
-    PendingRequest _sending, _deleting, _claiming;
 };
 
 }  // namespace ovri

@@ -1,7 +1,7 @@
 #include "ovri/manager/MainManager.h"
 
 #include "engine/loop.h"
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/MainTables.h"
 #include "ovri/event/EventName.h"
@@ -76,7 +76,7 @@ void MainManager::reqRewardReminderInfoReq() {
 }
 
 void MainManager::reqRewardReminderDrawReq(Int32 id) {
-    request(RewardReminderDrawReq{id});
+    requestOnce<RewardReminderDrawRsp>(RewardReminderDrawReq{id});
 }
 
 void MainManager::reqModuleRewardsReq() {

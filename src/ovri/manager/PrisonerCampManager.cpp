@@ -1,6 +1,6 @@
 #include "ovri/manager/PrisonerCampManager.h"
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/UnitTables.h"
 #include "ovri/manager/BuildManager.h"
@@ -84,20 +84,21 @@ void PrisonerCampManager::reqPrisonerInfoReq() {
 }
 
 void PrisonerCampManager::reqPrisionerCapitulateReq(Int64 groupId, Int64 count) {
-    request(PrisonerCapitulateReq{.id = groupId, .amount = count});
+    requestOnce<PrisonerCapitulateRsp>(PrisonerCapitulateReq{.id = groupId, .amount = count});
 }
 
 void PrisonerCampManager::reqPrisonerKillReq(Int64 groupId) {
-    request(PrisonerKillReq{groupId});
+    requestOnce<PrisonerKillRsp>(PrisonerKillReq{groupId});
 }
 
 void PrisonerCampManager::reqPrisonerReleaseReq(Int64 groupId) {
-    request(PrisonerReleaseReq{groupId});
+    requestOnce<PrisonerReleaseRsp>(PrisonerReleaseReq{groupId});
 }
 
 void PrisonerCampManager::reqPrisonerSpeedReq(Int64 entryId) {
     // They may come over while the player is still asked whether to hurry them.
-    if (findBy(_state.capitulations, &CapitulateInfo::id, entryId)) request(PrisonerSpeedReq{entryId});
+    if (findBy(_state.capitulations, &CapitulateInfo::id, entryId))
+        requestOnce<PrisonerSpeedRsp>(PrisonerSpeedReq{entryId});
 }
 
 double PrisonerCampManager::survivalPercent() const {

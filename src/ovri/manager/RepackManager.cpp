@@ -1,6 +1,6 @@
 #include "ovri/manager/RepackManager.h"
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/manager/ProductionLine.h"
 
 namespace ovri {
@@ -17,15 +17,15 @@ void RepackManager::reqRepackList() {
 }
 
 bool RepackManager::reqRepackWeapon(UInt16 buildId, Int64 unitId, Int64 count) {
-    return _refit.send<ReformNotify>(ReformReq{buildId, batchOf(unitId, count)});
+    return requestOnce<ReformNotify>(ReformReq{buildId, batchOf(unitId, count)});
 }
 
 void RepackManager::reqCancelRepackList(UInt16 buildId, UInt32 index) {
-    _refit.send<DereformRsp, ReformNotify>(DereformReq{buildId, index});
+    requestOnce<DereformRsp>(DereformReq{buildId, index});
 }
 
 void RepackManager::reqSpeedUpRepack(UInt16 buildId, UInt32 index) {
-    _refit.send<ReformSpeedUpRsp, ReformNotify>(ReformSpeedUpReq{buildId, index});
+    requestOnce<ReformSpeedUpRsp>(ReformSpeedUpReq{buildId, index});
 }
 
 MANAGER(RepackManager)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/ProductionTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/ProductionQueue.h"
@@ -30,8 +29,6 @@ public:
 
 private:
     void registerAll() override;
-
-    PendingRequest _refit;
 };
 
 }  // namespace ovri

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/SkillTables.h"
@@ -57,34 +57,34 @@ void ResearchManager::reqResearchList() {
 }
 
 bool ResearchManager::reqTech(UInt32 skillId) {
-    return _research.send<ResearchListNotify>(ResearchTechReq{skillId});
+    return requestOnce<ResearchListNotify>(ResearchTechReq{skillId}, ONE_AT_A_TIME);
 }
 
 // A research may end while the player is still asked whether to hurry or to cancel it.
 
 void ResearchManager::reqTechSpeed(UInt32 skillId) {
-    if (skillId == getCurTechId()) _research.send<ResearchListNotify>(ResearchTechSpeedReq{skillId});
+    if (skillId == getCurTechId()) requestOnce<ResearchListNotify>(ResearchTechSpeedReq{skillId});
 }
 
 void ResearchManager::reqTechCancel(UInt32 skillId) {
     auto* tech = getTechInfo(skillId);
-    if (tech && tech->status != RESEARCH_IDLE) _research.send<ResearchListNotify>(ResearchTechCancelReq{skillId});
+    if (tech && tech->status != RESEARCH_IDLE) requestOnce<ResearchListNotify>(ResearchTechCancelReq{skillId});
 }
 
 void ResearchManager::reqAgent(UInt16 id) {
-    _mission.send<ResearchAgentRsp>(ResearchAgentReq{id});
+    requestOnce<ResearchAgentRsp>(ResearchAgentReq{id}, ONE_AT_A_TIME);
 }
 
 void ResearchManager::reqReceiveAgent(UInt16 id) {
-    _mission.send<ResearchReceiveRsp>(ResearchReceiveReq{id});
+    requestOnce<ResearchReceiveRsp>(ResearchReceiveReq{id});
 }
 
 void ResearchManager::reqExchangeReward(UInt16 agentId, UInt32 rewardId, OfferAnswer answer) {
-    request(ResearchRewardReq{agentId, rewardId, static_cast<UInt16>(answer)});
+    requestOnce<ResearchRewardRsp>(ResearchRewardReq{agentId, rewardId, static_cast<UInt16>(answer)});
 }
 
 void ResearchManager::reqActiveScientist(UInt16 id, ScientistPay pay) {
-    _activation.send<ActiveScientistRsp>(ActiveScientistReq{id, static_cast<Int16>(pay)});
+    requestOnce<ActiveScientistRsp>(ActiveScientistReq{id, static_cast<Int16>(pay)}, id);
 }
 
 void ResearchManager::rspResearchList(const ResearchListRsp& reply) {

@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/Bonuses.h"
 #include "ovri/data/ResearchTables.h"
 #include "ovri/manager/BaseManager.h"
@@ -96,8 +95,6 @@ private:
     void notifyResearchList(const ResearchListNotify& push);
     void onTechnology(const ResearchListInfo& changed);
     int levelOf(Int64 skillId) const;
-
-    PendingRequest _research, _mission, _activation;
 };
 
 /// Of a running research, or of an agent's mission.

@@ -1,6 +1,6 @@
 #include "ovri/manager/ShipManager.h"
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/Carrier.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/column.h"
@@ -64,17 +64,18 @@ void ShipManager::rspAddShipWeapon(const ShipAddWeaponRsp& reply) {
 }
 
 void ShipManager::reqUpgradeShip(int index) {
-    _upgrade.send<ShipUpgradeRsp>(ShipUpgradeReq{.index = static_cast<UInt16>(index)});
+    requestOnce<ShipUpgradeRsp>(ShipUpgradeReq{.index = static_cast<UInt16>(index)});
 }
 
 void ShipManager::reqBuyShip(int index, Int64 shipId, Purchase buyType) {
-    _purchase.send<ShipBuyRsp>(ShipBuyReq{.index = static_cast<UInt16>(index),
-                                          .id = static_cast<UInt32>(shipId),
-                                          .buyType = static_cast<UInt16>(buyType)});
+    requestOnce<ShipBuyRsp>(ShipBuyReq{.index = static_cast<UInt16>(index),
+                                       .id = static_cast<UInt32>(shipId),
+                                       .buyType = static_cast<UInt16>(buyType)},
+                            index);
 }
 
 void ShipManager::reqAddShipWeapon(int index, Int64 weaponId) {
-    _mounting.send<ShipAddWeaponRsp>(
+    requestOnce<ShipAddWeaponRsp>(
         ShipAddWeaponReq{.index = static_cast<UInt16>(index), .weaponId = static_cast<UInt32>(weaponId)});
 }
 

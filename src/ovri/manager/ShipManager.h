@@ -3,7 +3,6 @@
 #include <set>
 #include <span>
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/AttributeValue.h"
 #include "ovri/data/Bonuses.h"
 #include "ovri/data/ShipTables.h"
@@ -109,8 +108,6 @@ private:
     void store(const ShipData& ship);
     void rspBuyShip(const ShipBuyRsp& reply);
     void rspAddShipWeapon(const ShipAddWeaponRsp& reply);
-
-    PendingRequest _upgrade, _purchase, _mounting;
 };
 
 }  // namespace ovri

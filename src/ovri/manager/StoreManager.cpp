@@ -1,5 +1,6 @@
 #include "ovri/manager/StoreManager.h"
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/net/Proto/Research.h"
 
@@ -18,11 +19,10 @@ String StoreManager::getItemIconPath(Int64 itemId) const {
     return the<BagManager>().getItemIconPath(itemId);
 }
 
-void StoreManager::reqBuyItems(Int64 itemId, Int64 count, Use autoUse) {
-    const MallBuyItemReq order{.id = static_cast<decltype(MallBuyItemReq::id)>(itemId),
-                               .count = static_cast<decltype(MallBuyItemReq::count)>(count),
-                               .buyAndUse = autoUse == Use::AtOnce};
-    if (_purchase.send<MallBuyItemRsp>(order)) _lastOrdered = itemId;
+bool StoreManager::reqBuyItems(Int64 itemId, Int64 count, Use autoUse) {
+    return requestOnce<MallBuyItemRsp>(MallBuyItemReq{.id = static_cast<decltype(MallBuyItemReq::id)>(itemId),
+                                                      .count = static_cast<decltype(MallBuyItemReq::count)>(count),
+                                                      .buyAndUse = autoUse == Use::AtOnce});
 }
 
 MANAGER(StoreManager)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/StoreTables.h"
 #include "ovri/manager/BaseManager.h"
 
@@ -16,14 +15,8 @@ public:
     std::vector<ShopCfg> getShopItemsBySort(int tab) const;
     String getItemIconPath(Int64 itemId) const;
 
-    /// Checks neither gold nor count. An order waits for the answer to the last, so that a double tap pays once.
-    void reqBuyItems(Int64 itemId, Int64 count, Use autoUse = Use::Later);
-    /// The item of the last order, which the reply does not name.
-    Int64 lastOrdered() const { return _lastOrdered; }
-
-private:
-    PendingRequest _purchase;
-    Int64 _lastOrdered = 0;
+    /// Checks neither gold nor count. False if it has not gone out, see requestOnce().
+    bool reqBuyItems(Int64 itemId, Int64 count, Use autoUse = Use::Later);
 };
 
 }  // namespace ovri

@@ -1,7 +1,7 @@
 #include "ovri/manager/TaskManager.h"
 
 #include "engine/log.h"
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/ArmoryManager.h"
@@ -159,7 +159,7 @@ void TaskManager::reqGetTaskInfo() {
 }
 
 void TaskManager::reqTaskComplete(Int64 id) {
-    _claims[id].send<TaskCompleteRsp>(TaskCompleteReq{.id = static_cast<UInt32>(id)});
+    requestOnce<TaskCompleteRsp>(TaskCompleteReq{.id = static_cast<UInt32>(id)});
 }
 
 void TaskManager::reqTaskCheckCompleteReq(Int64 id) {
@@ -230,7 +230,7 @@ void TaskManager::reqTaskActiveInfoReq() {
 }
 
 void TaskManager::reqTaskActiveRewardReq(Int64 threshold) {
-    _activenessClaims[threshold].send<TaskActiveRewardRsp>(TaskActiveRewardReq{.key = static_cast<Int16>(threshold)});
+    requestOnce<TaskActiveRewardRsp>(TaskActiveRewardReq{.key = static_cast<Int16>(threshold)});
 }
 
 void TaskManager::noteProgress(std::span<const KeyInt32> entries) {
@@ -321,24 +321,23 @@ void TaskManager::setArmyTask(const TaskInfo& task) {
 }
 
 void TaskManager::MilitaryTaskAcitiveReq(Int64 id) {
-    _ordering.send<MilitaryTaskAcitiveRsp>(ovri::MilitaryTaskAcitiveReq{.taskId = static_cast<UInt32>(id)});
+    requestOnce<MilitaryTaskAcitiveRsp>(ovri::MilitaryTaskAcitiveReq{.taskId = static_cast<UInt32>(id)});
 }
 
 void TaskManager::MilitaryTaskCompleteDirectReq(Int64 id) {
-    _ordering.send<MilitaryTaskCompleteDirectRsp>(
-        ovri::MilitaryTaskCompleteDirectReq{.taskId = static_cast<UInt32>(id)});
+    requestOnce<MilitaryTaskCompleteDirectRsp>(ovri::MilitaryTaskCompleteDirectReq{.taskId = static_cast<UInt32>(id)});
 }
 
 void TaskManager::MilitaryTaskCompleteReq(Int64 id) {
-    _ordering.send<MilitaryTaskCompleteRsp>(ovri::MilitaryTaskCompleteReq{.taskId = static_cast<UInt32>(id)});
+    requestOnce<MilitaryTaskCompleteRsp>(ovri::MilitaryTaskCompleteReq{.taskId = static_cast<UInt32>(id)});
 }
 
 void TaskManager::MilitaryTaskCancelReq(Int64 id) {
-    _ordering.send<MilitaryTaskCancelRsp, MilitaryTaskNotify>(ovri::MilitaryTaskCancelReq{.id = id});
+    requestOnce<MilitaryTaskCancelRsp>(ovri::MilitaryTaskCancelReq{.id = id});
 }
 
 void TaskManager::JungongRewardReq(Int64 threshold) {
-    _openings[threshold].send<JungongRewardRsp>(ovri::JungongRewardReq{.rewardVal = static_cast<UInt32>(threshold)});
+    requestOnce<JungongRewardRsp>(ovri::JungongRewardReq{.rewardVal = static_cast<UInt32>(threshold)});
 }
 
 std::vector<Int64> TaskManager::getJungongList() const {

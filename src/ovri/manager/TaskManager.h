@@ -4,7 +4,6 @@
 #include <set>
 #include <span>
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/TaskTables.h"
 #include "ovri/manager/BaseManager.h"
@@ -116,8 +115,6 @@ private:
     void beginNewDay();
 
     // By task, by activeness and by merit: he may claim one reward after another without waiting.
-    std::map<Int64, PendingRequest> _claims, _activenessClaims, _openings;
-    PendingRequest _ordering;
 };
 
 }  // namespace ovri

@@ -1,6 +1,6 @@
 #include "ovri/manager/TeamBattleManager.h"
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/WarTables.h"
 #include "ovri/event/EventName.h"
@@ -91,16 +91,16 @@ std::optional<double> TeamBattleManager::timeToNextStage() const {
 }
 
 void TeamBattleManager::signUp() {
-    _signUp.send<CropsWarSignUpRsp>(CorpsWarSignUpReq{});
+    requestOnce<CropsWarSignUpRsp>(CorpsWarSignUpReq{});
 }
 
 void TeamBattleManager::cancelSignUp() {
-    _signUp.send<CorpsWarSignUpCancelRsp>(CorpsWarSignUpCancelReq{});
+    requestOnce<CorpsWarSignUpCancelRsp>(CorpsWarSignUpCancelReq{});
 }
 
 void TeamBattleManager::setMyArmTable(const Formation& lineUp) {
     if (_state.signUp.state == LegionSignUp::NOT_SIGNED_UP) return showKey("teamBattle_1087");
-    _lineUp.send<CorpsWarSettingRsp>(CorpsWarSettingReq{
+    requestOnce<CorpsWarSettingRsp>(CorpsWarSettingReq{
         .unitList = lineUp.weaponUnits(), .generalList = lineUp.generalUnits(), .shipIndex = lineUp.shipIndex});
 }
 
@@ -112,7 +112,7 @@ int TeamBattleManager::getTechLevel(int technology) const {
 void TeamBattleManager::learnNextLevel(int technology) {
     const int next = getTechLevel(technology) + 1;
     if (next > ZhanZhengKeJiCfg::TOP_LEVEL) return showKey("commanderList_1029");
-    _lesson.send<CorpsWarTechLearningRsp>(CorpsWarTechLearningReq{ZhanZhengKeJiCfg::keyOf(technology, next)});
+    requestOnce<CorpsWarTechLearningRsp>(CorpsWarTechLearningReq{ZhanZhengKeJiCfg::keyOf(technology, next)});
 }
 
 void TeamBattleManager::learnt(Int32 levelKey) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/Formation.h"
 #include "ovri/manager/PagedList.h"
@@ -88,8 +87,6 @@ private:
     void learnt(Int32 levelKey);
     void addReport(const CorpsWarBattlePair& report);
     void prepend(WarReports list, const CorpsWarBattlePair& report);
-
-    PendingRequest _signUp, _lineUp, _lesson;
 };
 
 }  // namespace ovri

@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/Bonuses.h"
 #include "ovri/data/TeamTables.h"
 #include "ovri/manager/BaseManager.h"
@@ -250,10 +249,6 @@ private:
     void hearEmblems();
     /// Works out the states of all icons and frames.
     void getTeamLogoInfo();
-
-    PendingRequest _purchase;
-    PendingRequest _donation;
-    PendingRequest _errand;  // of those that cost gold, reach all members, or enter or leave a legion
 };
 
 }  // namespace ovri

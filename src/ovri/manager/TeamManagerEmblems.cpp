@@ -1,6 +1,6 @@
 // The legion's emblem, and the badges that count what waits for the player.
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ChapterManager.h"
@@ -68,7 +68,7 @@ void TeamManager::getTeamLogoInfo() {
 }
 
 void TeamManager::reqCorpsBuyEmblemReq(Int32 id) {
-    _purchase.send<CorpsBuyEmblemRsp>(CorpsBuyEmblemReq{.emblemId = id});
+    requestOnce<CorpsBuyEmblemRsp>(CorpsBuyEmblemReq{.emblemId = id});
 }
 
 void TeamManager::reqCorpsActiveEmblemReq(TeamLogoCfg::Kind kind, Int32 id) {

@@ -1,6 +1,6 @@
 // The legion's buildings, donations, technologies and welfare.
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/Rate.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/TeamManager.h"
@@ -48,11 +48,11 @@ void TeamManager::reqCorpsLvDonateInfoReq() {
 }
 
 void TeamManager::reqCorpsLvDonateReq(UInt32 key) {
-    _donation.send<CorpsLvDonateRsp>(CorpsLvDonateReq{.key = key});
+    requestOnce<CorpsLvDonateRsp>(CorpsLvDonateReq{.key = key});
 }
 
 void TeamManager::reqCorpsLvUpReq(Building building) {
-    _errand.send<CorpsLvUpRsp>(CorpsLvUpReq{.buildType = building});
+    requestOnce<CorpsLvUpRsp>(CorpsLvUpReq{.buildType = building});
 }
 
 void TeamManager::reqCorpsTechInfoReq() {
@@ -60,7 +60,7 @@ void TeamManager::reqCorpsTechInfoReq() {
 }
 
 void TeamManager::reqCorpsTechDonateReq(Int64 technology, UInt32 key) {
-    _donation.send<CorpsTechDonateRsp>(CorpsTechDonateReq{.techId = technology, .cfgKey = key});
+    requestOnce<CorpsTechDonateRsp>(CorpsTechDonateReq{.techId = technology, .cfgKey = key});
 }
 
 void TeamManager::reqCorpsDonateAnnReq(Int64 contribution) {
@@ -72,11 +72,11 @@ void TeamManager::reqCorpselfareInfoReq() {
 }
 
 void TeamManager::reqCorpsWelfareReceiveReq(Welfare welfare) {
-    _errand.send<CorpsWelfareReceiveRsp>(CorpsWelfareReceiveReq{.welType = welfare});
+    requestOnce<CorpsWelfareReceiveRsp>(CorpsWelfareReceiveReq{.welType = welfare});
 }
 
 void TeamManager::reqCorpsRewardAssignReq(Int64 roleId, Int32 itemId, Int32 amount) {
-    request(CorpsRewardAssignReq{.roleId = roleId, .itemId = itemId, .amount = amount});
+    requestOnce<CorpsRewardAssignRsp>(CorpsRewardAssignReq{.roleId = roleId, .itemId = itemId, .amount = amount});
 }
 
 void TeamManager::rspCorpsLvDonateRsp(const CorpsLvDonateRsp& reply) {

@@ -1,6 +1,6 @@
 // The legion's store, news, help and honour.
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/SkillTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BuildManager.h"
@@ -89,7 +89,7 @@ void TeamManager::reqCorpsStoreInfoReq() {
 }
 
 void TeamManager::reqCorpsBuyReq(Int32 goods) {
-    _purchase.send<CorpsBuyRsp>(CorpsBuyReq{.key = goods});
+    requestOnce<CorpsBuyRsp>(CorpsBuyReq{.key = goods});
 }
 
 void TeamManager::renewStore() {

@@ -1,6 +1,6 @@
 // Finding, joining and leaving a legion; its members, their posts and the applicants.
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ChapterManager.h"
@@ -208,11 +208,11 @@ void TeamManager::checkOpenTeamMod(Int64 corpsId) {
 }
 
 void TeamManager::reqCorpsApplyJoinReq(Int64 corpsId) {
-    _errand.send<CorpsApplyJoinRsp>(CorpsApplyJoinReq{corpsId});
+    requestOnce<CorpsApplyJoinRsp>(CorpsApplyJoinReq{corpsId});
 }
 
 void TeamManager::reqCorpsCreateReq(const CorpsCreateReq& founding) {
-    _errand.send<CorpsCreateRsp>(founding);
+    requestOnce<CorpsCreateRsp>(founding, ONE_AT_A_TIME);
 }
 
 void TeamManager::openCopies() {
@@ -234,11 +234,11 @@ void TeamManager::reqCorpsApplyListReq() {
 }
 
 void TeamManager::reqCorpsQuitReq(Int64 corpsId) {
-    _errand.send<CorpsQuitRsp>(CorpsQuitReq{corpsId});
+    requestOnce<CorpsQuitRsp>(CorpsQuitReq{corpsId});
 }
 
 void TeamManager::reqCorpsProcessApplyReq(Int64 roleId, Verdict verdict) {
-    request(CorpsProcessApplyReq{.roleId = roleId, .isPass = verdict});
+    requestOnce<CorpsProcessApplyRsp>(CorpsProcessApplyReq{.roleId = roleId, .isPass = verdict});
 }
 
 void TeamManager::reqCorpsKickoutReq(Int64 roleId) {
@@ -254,7 +254,7 @@ void TeamManager::reqCorpsDemiseChiefReq(Int64 roleId) {
 }
 
 void TeamManager::reqCorpsImpeachChiefReq() {
-    _errand.send<CorpsImpeachChiefRsp>(CorpsImpeachChiefReq{});
+    requestOnce<CorpsImpeachChiefRsp>(CorpsImpeachChiefReq{});
 }
 
 void TeamManager::reqCorpsSettingReq(const CorpsSettingReq& settings) {
@@ -262,15 +262,15 @@ void TeamManager::reqCorpsSettingReq(const CorpsSettingReq& settings) {
 }
 
 void TeamManager::reqCorpsSendEMailReq(const String& content) {
-    _errand.send<CorpsSendEMailRsp>(CorpsSendEMailReq{content});
+    requestOnce<CorpsSendEMailRsp>(CorpsSendEMailReq{content});
 }
 
 void TeamManager::reqCorpsBuyCallupReq(const String& text) {
-    _errand.send<CorpsBuyCallupRsp>(CorpsBuyCallupReq{text});
+    requestOnce<CorpsBuyCallupRsp>(CorpsBuyCallupReq{text});
 }
 
 void TeamManager::reqCorpsLeaderMigrateReq() {
-    request(CorpsLeaderMigrateReq{});
+    requestOnce<CorpsLeaderMigrateRsp>(CorpsLeaderMigrateReq{});
 }
 
 void TeamManager::reqCorpsAlarmReq() {

@@ -1,6 +1,6 @@
 #include "ovri/manager/WorldBossManager.h"
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/RoleManager.h"
@@ -95,11 +95,11 @@ void WorldBossManager::reqWorldBossAutoFightReq(bool on) {
 }
 
 void WorldBossManager::reqWorldBossAccReq() {
-    _speedUp.send<WorldBossAccRsp, WorldBossFightNotify>(WorldBossAccReq{});
+    requestOnce<WorldBossAccRsp>(WorldBossAccReq{});
 }
 
 void WorldBossManager::reqWorldBossFightReq() {
-    _attack.send<WorldBossFightNotify>(WorldBossFightReq{});
+    requestOnce<WorldBossFightNotify>(WorldBossFightReq{});
 }
 
 void WorldBossManager::reqWorldBossTechInfoReq() {
@@ -107,7 +107,7 @@ void WorldBossManager::reqWorldBossTechInfoReq() {
 }
 
 void WorldBossManager::reqWorldBossTechLvReq(Int32 tactic) {
-    _learning.send<WorldBossTechLvRsp>(WorldBossTechLvReq{tactic});
+    requestOnce<WorldBossTechLvRsp>(WorldBossTechLvReq{tactic});
 }
 
 void WorldBossManager::reqWorldBossRankReq() {

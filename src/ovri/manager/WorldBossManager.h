@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/BossTables.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/Formation.h"
@@ -66,8 +65,6 @@ private:
     void hearTactics();
     void onActivity(UInt16 status);
     void rank(const std::vector<RankData>& places);
-
-    PendingRequest _speedUp, _attack, _learning;
 };
 
 }  // namespace ovri

@@ -3,7 +3,6 @@
 #include <map>
 #include <unordered_set>
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/worldMap.h"
 #include "ovri/manager/BaseManager.h"
 #include "ovri/manager/KeyedStore.h"
@@ -221,8 +220,6 @@ private:
     void endBossMarches();
     void notifyTeamInvite(const InvitePlayerInfo& invitation);
     void rspTeamInviteLook(const TeamInviteLookRsp& reply);
-
-    PendingRequest _troopDetail, _troopOrder, _invitationLook;
 };
 
 }  // namespace ovri

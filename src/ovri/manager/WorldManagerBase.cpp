@@ -1,3 +1,4 @@
+#include "ovri/core/requestOnce.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/module/language.h"
@@ -102,7 +103,8 @@ void WorldManager::reqRepatriateGarrison(Int64 id, GarrisonPlace gType, UInt32 p
 }
 
 void WorldManager::reqBaseRelocate(int position, Relocation useType) {
-    request(BaseRelocateReq{.pos = static_cast<UInt32>(position), .useType = static_cast<UInt16>(useType)});
+    requestOnce<BaseRelocateRsp>(
+        BaseRelocateReq{.pos = static_cast<UInt32>(position), .useType = static_cast<UInt16>(useType)}, ONE_AT_A_TIME);
 }
 
 void WorldManager::reqRefugeeList() {
@@ -110,7 +112,7 @@ void WorldManager::reqRefugeeList() {
 }
 
 void WorldManager::reqRefugeeReward(UInt32 id) {
-    request(RefugeeRewardReq{.id = id});
+    requestOnce<RefugeeRewardRsp>(RefugeeRewardReq{.id = id});
 }
 
 }  // namespace ovri

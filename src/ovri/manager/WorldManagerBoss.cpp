@@ -1,3 +1,4 @@
+#include "ovri/core/request.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/net/Proto/WorldBoss.h"

@@ -1,3 +1,4 @@
+#include "ovri/core/requestOnce.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/manager/invitations.h"
 #include "ovri/module/language.h"
@@ -74,8 +75,7 @@ void WorldManager::reqTeamInviteInfo() {
 }
 
 void WorldManager::reqTeamInviteLook(UInt32 pos, UInt16 inviteType, Int64 roleId) {
-    _invitationLook.send<TeamInviteLookRsp>(
-        TeamInviteLookReq{.minePos = pos, .inviteType = inviteType, .roleId = roleId});
+    requestOnce<TeamInviteLookRsp>(TeamInviteLookReq{.minePos = pos, .inviteType = inviteType, .roleId = roleId});
 }
 
 void WorldManager::reqTeamInviteClear() {

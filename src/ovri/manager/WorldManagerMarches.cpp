@@ -1,3 +1,4 @@
+#include "ovri/core/requestOnce.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -64,15 +65,15 @@ void WorldManager::reqTaskTroop() {
 }
 
 void WorldManager::reqTaskTroopDetail(Int64 id) {
-    _troopDetail.send<TaskTroopDetailRsp>(TaskTroopDetailReq{id});
+    requestOnce<TaskTroopDetailRsp>(TaskTroopDetailReq{id});
 }
 
 void WorldManager::reqSpeedUpTroop(Int64 id) {
-    _troopOrder.send<TaskTroopSpeedUpRsp, TaskTroopNotify>(TaskTroopSpeedUpReq{id});
+    requestOnce<TaskTroopSpeedUpRsp>(TaskTroopSpeedUpReq{id});
 }
 
 void WorldManager::reqReturnTroop(Int64 id) {
-    _troopOrder.send<TaskTroopReturnRsp, TaskTroopNotify>(TaskTroopReturnReq{id});
+    requestOnce<TaskTroopReturnRsp>(TaskTroopReturnReq{id});
 }
 
 std::optional<Int64> WorldManager::hasGatherComplete() const {

@@ -1,3 +1,4 @@
+#include "ovri/core/request.h"
 #include "ovri/manager/WorldManager.h"
 
 namespace ovri {

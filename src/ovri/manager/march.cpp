@@ -1,6 +1,6 @@
 #include "ovri/manager/march.h"
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/Rate.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/data/generalGrowth.h"
@@ -45,7 +45,7 @@ bool mayInviteTo(const AddTaskTroopReq& march) {
 }
 
 void sendMarch(const AddTaskTroopReq& march) {
-    request(march);
+    if (!requestOnce<TaskTroopNotify>(march)) return;
     the<ShipManager>().setSelectedIndex(0);
     closeAttackWindows();
 }

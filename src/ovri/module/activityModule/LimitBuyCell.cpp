@@ -40,7 +40,9 @@ void LimitBuyCell::onClickCollect() const {
     const auto* item = the<BagManager>().getItemConfig(itemId());
     showAlert(
         {.type = "LimitBuyCell:onClickCollect", .text = getLang("activity_1030", _good.paid(), item ? item->name : "")},
-        [row = static_cast<UInt32>(_good.id)] { the<ActivityManager>().buy(GameDef::YYHD_LIMIT_BUY_ID, row); });
+        [row = static_cast<UInt32>(_good.id)] {
+            the<ActivityManager>().reqActRewardDrawReq(GameDef::YYHD_LIMIT_BUY_ID, row);
+        });
 }
 
 }  // namespace ovri

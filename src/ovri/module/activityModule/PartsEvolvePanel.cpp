@@ -73,7 +73,7 @@ void PartsEvolvePanel::onClickOnece() const {
     showAlert({.type = "PartsEvolvePanel:onClickOnece",
                .text = getLang("activity_1095", sale->paid(), nameOf(*sale)),
                .today = true},
-              [id = id()] { the<ActivityManager>().buy(id); });
+              [id = id()] { the<ActivityManager>().reqActRewardDrawReq(id); });
 }
 
 void PartsEvolvePanel::updatePanel() {

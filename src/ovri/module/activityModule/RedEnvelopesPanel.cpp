@@ -83,7 +83,7 @@ void RedEnvelopesPanel::onClickCollect() const {
     showAlert({.type = "RedEnvelopesPanel:onClickCollect",
                .text = getLang("activity_1046", offer->costgold - tokens(), tokens()),
                .today = true},
-              [id = id()] { the<ActivityManager>().buy(id); });
+              [id = id()] { the<ActivityManager>().reqActRewardDrawReq(id); });
 }
 
 ACTIVITY_PANEL(RedEnvelopesPanel)

@@ -74,7 +74,7 @@ void VipChestPanel::buyVipBox() const {
     const auto* cfg = row<Act_12015Cfg>(_chosen);
     if (!cfg) return;
     showAlert({.type = "VipChestPanel.buyVipBox", .text = getLang("activity_1080", cfg->qingtong)},
-              [id = id(), box = static_cast<UInt32>(_chosen)] { the<ActivityManager>().buy(id, box); });
+              [id = id(), box = static_cast<UInt32>(_chosen)] { the<ActivityManager>().reqActRewardDrawReq(id, box); });
 }
 
 ACTIVITY_PANEL(VipChestPanel)

@@ -1,5 +1,6 @@
 #include "ovri/module/buildModule/BuildModule.h"
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/ModelTables.h"
 #include "ovri/manager/BuildManager.h"
 #include "ovri/manager/GuideManager.h"
@@ -266,6 +267,7 @@ void BuildModule::showSpeedOffer() {
 void BuildModule::onUpgradeClick() {
     if (_lacking.empty()) return upgrade(_slot, BuildManager::Pay::Resources);
     if (_lacking.contains("lv_zhihui")) return showKey("build_control_center");
+    if (mustWaitForAll()) return;
     showAlert({.type = "BuildModule:onUpgradeClick",
                .text = getLang("build_buy_resource", buildings().goldFor(_lacking)),
                .today = true},

@@ -2,6 +2,7 @@
 
 #include "engine/animation.h"
 #include "engine/format.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/ModelTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/AudioManager.h"
@@ -197,7 +198,7 @@ void BattleCityCell::onTapped() {
 }
 
 void BattleCityCell::getJTReward() {
-    const Callback claim = bind([this] { _claim.send<CorpsCopyRewardRsp>(CorpsCopyRewardReq{.id = _stage.id}); });
+    const Callback claim = bind([this] { requestOnce<CorpsCopyRewardRsp>(CorpsCopyRewardReq{.id = _stage.id}); });
     if (_stage.gongxian_xiaohao <= 0) return claim();
     askAsMember({.type = "BattleCityCell.getJTReward",
                  .text = join("消耗", _stage.gongxian_xiaohao, "军团贡献领取奖励？"),

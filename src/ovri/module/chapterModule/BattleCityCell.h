@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/picture.h"
-#include "ovri/core/PendingRequest.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/module/common/TouchBlock.h"
 
@@ -58,7 +57,6 @@ private:
     bool _isPass = false, _isFocus = false;
     std::optional<StageFocus> _next;
     TouchBlock _guideMask;
-    PendingRequest _claim;
 
     Ref<Node> _standing, _stars, _focus, _reward;
     Ref<Node> _aim;  // over the stage that comes next, where the tutorial points

@@ -1,6 +1,7 @@
 #include "ovri/module/chapterModule/BattleRewardPanel.h"
 
 #include "engine/format.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/manager/ChapterManager.h"
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/itemTitle.h"
@@ -72,7 +73,7 @@ void BattleRewardPanel::putClaimKey(Int64 chapterId, int tier) {
                               .size = BUTTON_SIZE_4,
                               .x = MIDDLE,
                               .y = 60,
-                              .click = [this, claim] { _claim.send<ChapterStarRewardRsp>(claim); }})
+                              .click = [claim] { requestOnce<ChapterStarRewardRsp>(claim); }})
         ->setGray(!state.waits());
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/node.h"
-#include "ovri/core/PendingRequest.h"
 #include "ovri/data/IdAmount.h"
 
 namespace ovri {
@@ -24,8 +23,6 @@ private:
     void putThreshold(Int64 stars);
     void putItems(const IdAmounts& items);
     void putClaimKey(Int64 chapterId, int tier);
-
-    PendingRequest _claim;
 };
 
 }  // namespace ovri

@@ -1,6 +1,7 @@
 #include "ovri/module/chapterModule/JTChapterPanel.h"
 
 #include "engine/format.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/event/EventName.h"
 #include "ovri/module/chapterModule/bannerList.h"
 #include "ovri/module/common/askAsMember.h"
@@ -50,7 +51,7 @@ void JTChapterPanel::registerAll() {
 }
 
 void JTChapterPanel::claimAll() {
-    const Callback claim = bind([this] { _claim.send<CorpsCopyGetAllRewardRsp>(CorpsCopyGetAllRewardReq{}); });
+    const Callback claim = [] { requestOnce<CorpsCopyGetAllRewardRsp>(CorpsCopyGetAllRewardReq{}); };
     const Int64 cost = the<ChapterManager>().getJTTotalXiaohao();
     if (cost <= 0) return claim();
     askAsMember(

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/module/chapterModule/JTChapterCell.h"
 #include "ovri/module/common/TabWindow.h"
 #include "widgets/ListOf.h"
@@ -23,7 +22,6 @@ private:
 
     Ref<ListOf<JTChapterCell, Int64>> _list;
     Ref<Text> _counter;
-    PendingRequest _claim;
     bool _wasFilled = false;
 };
 

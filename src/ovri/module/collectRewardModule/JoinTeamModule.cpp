@@ -1,6 +1,6 @@
 #include "ovri/module/collectRewardModule/JoinTeamModule.h"
 
-#include "ovri/core/patience.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -51,7 +51,6 @@ void JoinTeamModule::doLoad(const LoadData&) {
 void JoinTeamModule::updatePanel() {
     constexpr const char* LABELS[] = {"team_1152", "common_10014", "common_10002"};
     const auto status = giftStatus();
-    endWait(*_button);
     setGray(_button, !status || *status >= ClaimStatus::CLAIMED);
     if (status) _button->setButtonLabelString(getLang(LABELS[std::min<Int64>(*status, ClaimStatus::CLAIMED)]));
 }
@@ -62,7 +61,6 @@ void JoinTeamModule::onClick() {
         return close();
     }
     setGray(_button, true);
-    beginWait(*_button);
     the<ActivityManager>().reqActRewardDrawReq(ACTIVITY_JOINTEAM_ID);
 }
 

@@ -1,5 +1,6 @@
 #include "ovri/module/commanderListModule/CommanderDetailPanel.h"
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/generalGrowth.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/BagManager.h"
@@ -183,7 +184,7 @@ void CommanderDetailPanel::raiseLevel() {
     const auto [itemId, needed] = *cost;
     if (the<BagManager>().getBaseItemAmount(itemId) < needed) return doNotEnoughItem(itemId);
     const bool mayRise = general->lv < the<BuildManager>().levelOf(GameDef::BUILDING_CONMMANDER);
-    if (_pending.send<GeneralUpgradeRsp>(GeneralUpgradeReq{.id = general->id}) && mayRise) playEffect();
+    if (requestOnce<GeneralUpgradeRsp>(GeneralUpgradeReq{.id = general->id}) && mayRise) playEffect();
 }
 
 void CommanderDetailPanel::pick() const {
@@ -192,9 +193,8 @@ void CommanderDetailPanel::pick() const {
 }
 
 void CommanderDetailPanel::dismiss() {
-    const GeneralInfo* general = the<CommanderListManager>().getUnitData(_data.id);
-    if (!general) return;
-    _pending.send<GeneralAppointRsp>(GeneralAppointReq{.id = general->id, .buildId = general->status, .apType = 1});
+    if (const GeneralInfo* general = the<CommanderListManager>().getUnitData(_data.id))
+        the<CommanderListManager>().GeneralAppointReq(general->id, general->status, 1);
 }
 
 }  // namespace ovri

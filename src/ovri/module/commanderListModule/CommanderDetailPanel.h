@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/module/commanderListModule/GeneralData.h"
 #include "ovri/module/common/layout/kit.h"
 
@@ -61,7 +60,6 @@ private:
     std::vector<Ref<GeneralSkillCell>> _skillCells;
     Ref<Footer> _footer;
     std::array<Ref<Node>, 2> _insteadOfFooter;  // air round the skills
-    PendingRequest _pending;
 };
 
 }  // namespace ovri

@@ -1,5 +1,6 @@
 #include "ovri/module/commanderListModule/CommanderDrawPanel.h"
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GeneralTables.h"
 #include "ovri/manager/CommanderListManager.h"
 #include "ovri/manager/LoginManager.h"
@@ -132,14 +133,15 @@ void CommanderDrawPanel::askAndDraw(DrawType type) {
 }
 
 void CommanderDrawPanel::draw(DrawType type) {
-    _pending.send<GeneralDrawRsp>(GeneralDrawReq{.drawType = static_cast<Int64>(type)});
+    requestOnce<GeneralDrawRsp>(GeneralDrawReq{.drawType = static_cast<Int64>(type)});
 }
 
 void CommanderDrawPanel::onResetClick() {
+    if (mustWaitFor<GeneralDrawResetReq>()) return;
     const auto price = poolResetPrice(record().resetTimes, the<RoleManager>().getVipLevel());
     if (!price) return showKey("commanderList_1062");
     showAlert({.type = "CommanderDrawPanel._updateBtn", .text = getLang("commanderList_1061", *price), .today = true},
-              Callback(bind([this] { _pending.send<GeneralDrawResetRsp>(GeneralDrawResetReq{}); })));
+              [] { requestOnce<GeneralDrawResetRsp>(GeneralDrawResetReq{}); });
 }
 
 }  // namespace ovri

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/module/commanderListModule/CommanderDrawAwardAlert.h"
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/TabWindow.h"
@@ -42,7 +41,6 @@ private:
     Ref<Text> _countdown, _gemCrit, _goldCrit;
     Ref<Popup> _resultBox;
     Ref<CommanderDrawAwardAlert> _result;
-    PendingRequest _pending;
 };
 
 }  // namespace ovri

@@ -107,7 +107,7 @@ void CommanderListCell::pick() const {
 
 void CommanderListCell::dismiss() {
     if (const GeneralInfo* general = the<CommanderListManager>().getUnitData(_id))
-        _pending.send<GeneralAppointRsp>(GeneralAppointReq{.id = general->id, .buildId = general->status, .apType = 1});
+        the<CommanderListManager>().GeneralAppointReq(general->id, general->status, 1);
 }
 
 }  // namespace ovri

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/manager/CommanderListManager.h"
 #include "ovri/module/commanderListModule/GeneralData.h"
 #include "ovri/module/common/layout/kit.h"
@@ -30,7 +29,6 @@ private:
     std::array<Ref<Text>, 3> _conditions;
     Ref<Text> _motto;
     Ref<ButtonRow> _keys;
-    PendingRequest _pending;
 };
 
 }  // namespace ovri

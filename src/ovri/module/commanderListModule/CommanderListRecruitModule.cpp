@@ -1,5 +1,6 @@
 #include "ovri/module/commanderListModule/CommanderListRecruitModule.h"
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/SkillTables.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/CommanderListManager.h"
@@ -78,8 +79,8 @@ void CommanderListRecruitModule::doLoad(const LoadData& data) {
     put<GeneralAttributeGrid>(column, {.width = WIDTH})->show(general->id, 1, 1);
     putSkills(column, general->id);
     const bool isCovered = putCosts(column, general->xiaohao);
-    const auto recruit = [this, id = static_cast<UInt32>(general->id)] {
-        _pending.send<GeneralRecruitRsp>(GeneralRecruitReq{id});
+    const auto recruit = [id = static_cast<UInt32>(general->id)] {
+        requestOnce<GeneralRecruitRsp>(GeneralRecruitReq{id});
     };
     put<UIPushButton>(column, goldKey("sure", getLang("commanderList_1004"), recruit))
         ->setGray(!general->jihuo || !isCovered);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/module/common/Popup.h"
 
 namespace ovri {
@@ -10,8 +9,6 @@ class CommanderListRecruitModule : public PopupModule {
 private:
     void registerAll() override;
     void doLoad(const LoadData& data) override;
-
-    PendingRequest _pending;
 };
 
 }  // namespace ovri

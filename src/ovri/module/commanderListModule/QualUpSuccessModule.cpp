@@ -1,5 +1,6 @@
 #include "ovri/module/commanderListModule/QualUpSuccessModule.h"
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/generalGrowth.h"
 #include "ovri/manager/BagManager.h"
 #include "ovri/manager/CommanderListManager.h"
@@ -49,7 +50,7 @@ void QualUpSuccessModule::doLoad(const LoadData& data) {
     _skillCap = put<Text>(gains, {});
     _costs = put<ButtonRow>(column, {.gap = 0});
     put<UIPushButton>(column, goldKey("raise", getLang("commanderList_1054"),
-                                      [this] { _pending.send<GeneralUpQualRsp>(GeneralUpQualReq{.id = _id}); }));
+                                      [this] { requestOnce<GeneralUpQualRsp>(GeneralUpQualReq{.id = _id}); }));
     showStep();
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/layout/kit.h"
 
@@ -24,7 +23,6 @@ private:
     Ref<GeneralAttributeGrid> _attributes;
     Ref<Text> _bonus, _skillCap;
     Ref<ButtonRow> _costs;
-    PendingRequest _pending;
 };
 
 }  // namespace ovri

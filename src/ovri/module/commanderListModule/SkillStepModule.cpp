@@ -1,5 +1,6 @@
 #include "ovri/module/commanderListModule/SkillStepModule.h"
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/SkillTables.h"
 #include "ovri/data/generalGrowth.h"
 #include "ovri/manager/BagManager.h"
@@ -63,8 +64,8 @@ void SkillStepModule::doLoad(const LoadData& data) {
     _costs = put<ButtonRow>(column, {.gap = 0});
     _button = put<UIPushButton>(
         column, goldKey("raise", getLang("commanderList_1051"), [this] {
-            _pending.send<GeneralUpSkillRsp>(GeneralUpSkillReq{.id = static_cast<UInt32>(_slot.commanderId),
-                                                               .skillId = static_cast<UInt32>(_slot.pos)});
+            requestOnce<GeneralUpSkillRsp>(GeneralUpSkillReq{.id = static_cast<UInt32>(_slot.commanderId),
+                                                             .skillId = static_cast<UInt32>(_slot.pos)});
         }));
     _cap = put<Text>(column, {.style = Text::GOLD, .align = Align::Centre});
     refresh();

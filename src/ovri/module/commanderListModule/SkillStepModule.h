@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/manager/CommanderListManager.h"
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/layout/kit.h"
@@ -30,7 +29,6 @@ private:
     Ref<Text> _quality, _cap;
     Ref<ButtonRow> _costs;
     Ref<UIPushButton> _button;
-    PendingRequest _pending;
 };
 
 /// For a strategy skill that the general has not learnt yet.

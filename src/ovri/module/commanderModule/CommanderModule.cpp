@@ -1,6 +1,7 @@
 #include "ovri/module/commanderModule/CommanderModule.h"
 
 #include "engine/format.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/HonourTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/CommanderManager.h"
@@ -32,8 +33,9 @@ void tellRecovery(const ProsperRecoverRsp& reply) {
 }
 
 void offerRenaming(const MallBuyItemRsp& reply) {
-    const bool isCard = std::ranges::count(InstallManager::RENAME_ITEMS, the<StoreManager>().lastOrdered()) > 0;
-    if (reply.result == SUCCEEDED && isCard) open("InstallNameMod");
+    const auto* bought = answeredRequest<MallBuyItemReq>();
+    if (reply.result == SUCCEEDED && bought && std::ranges::count(InstallManager::RENAME_ITEMS, bought->id) > 0)
+        open("InstallNameMod");
 }
 
 }  // namespace

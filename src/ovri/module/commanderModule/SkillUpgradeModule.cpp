@@ -3,6 +3,7 @@
 #include "engine/animation.h"
 #include "engine/format.h"
 #include "ovri/core/addEvents.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/CommanderManager.h"
@@ -76,7 +77,6 @@ void SkillUpgradeModule::doLoad(const LoadData& data) {
     const auto* wanted = data.as<SkillUpgradeData>();
     if (!wanted || !row<SkillCfg>(wanted->skillId)) return close();
     _skillId = wanted->skillId;
-    the<CommanderManager>().chipRequest().release();
     if (_panel) _panel->dispose();
     _panel = put<Node>(_root, {.x = display::cx(), .y = display::cy()});
     const auto backdrop =
@@ -124,7 +124,7 @@ void SkillUpgradeModule::updateDatas() {
 void SkillUpgradeModule::onClickBtnUpgrade() const {
     auto& commander = the<CommanderManager>();
     const Cost* cost = nextCost(_skillId);
-    if (!cost || commander.chipRequest().waiting()) return;
+    if (!cost || mustWaitFor<ChipSkillUpgradeReq>()) return;
     Int64 price = 0;
     for (const Requirement& need : requirementsOf(*cost)) {
         if (need.shortfall() == 0) continue;
@@ -132,6 +132,7 @@ void SkillUpgradeModule::onClickBtnUpgrade() const {
         if (const auto* good = the<StoreManager>().getShopConfig(need.id())) price += good->price * need.shortfall();
     }
     if (price == 0) return commander.reqChipSkillUpgradeReq(_skillId, CommanderManager::Books::Held);
+    if (mustWaitForAll()) return;
     showAlert(
         {.type = "SkillUpgradeModule:doBuyItems", .text = getLang("commander_10027", price), .today = true},
         [id = _skillId] { the<CommanderManager>().reqChipSkillUpgradeReq(id, CommanderManager::Books::BuyMissing); });

@@ -1,6 +1,6 @@
 #include "ovri/module/common/ClaimButton.h"
 
-#include "ovri/core/patience.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/module/language.h"
 
 namespace ovri {
@@ -17,10 +17,7 @@ ClaimButton::ClaimButton(const Options& options)
       _early(options.early.value_or(_text)) {
     setStatus(ClaimStatus::NOT_YET);
     onButtonClicked([this, waits = options.waits, click = options.click] {
-        if (waits) {
-            setGray(true);
-            beginWait(*this);
-        }
+        if (waits) setGray(true);
         if (click) click();
     });
     if (options.waits) addEvent(REQUEST_FAILURES, [this] { setStatus(_status); });
@@ -28,7 +25,6 @@ ClaimButton::ClaimButton(const Options& options)
 
 void ClaimButton::setStatus(Int64 status) {
     _status = status;
-    endWait(*this);
     setGray(status != ClaimStatus::READY);
     setButtonLabelString(status >= ClaimStatus::CLAIMED ? getLang("common_10002")
                          : status == ClaimStatus::READY ? _text

@@ -71,8 +71,7 @@ class DiyGoodsModule : public PopupModule {
     }
 
     void order() {
-        the<DiyManager>().diyGoods(_itemId, _num);
-        close();
+        if (the<DiyManager>().diyGoods(_itemId, _num)) close();
     }
 
     Int64 _itemId = 0, _secondsEach = 0, _num = 1;

@@ -1,5 +1,6 @@
 #include "ovri/module/equipModule/EquipDetailModule.h"
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/EquipManager.h"
@@ -15,7 +16,8 @@ namespace ovri {
 namespace {
 
 void compose(const ItemData& stack, Int64 needed) {
-    if (stack.count >= needed) return the<EquipManager>().reqComposeEquip(stack.pos);
+    if (stack.count >= needed) return void(the<EquipManager>().reqComposeEquip(stack.pos));
+    if (mustWaitForAll()) return;
     showAlert({.type = "EquipDetailModule:onBtnClick",
                .text = getLang("equip_use_universal", needed - stack.count),
                .today = true},

@@ -127,12 +127,11 @@ Ref<Popup> showEquipPreviewPanel(const EquipPreview& work) {
     grid->reload();
 
     const auto confirm = [work, &popup = *box] {
-        if (work.opType == PartOperation::Compose) {
-            the<EquipManager>().reqComposeEquip(work.pos, work.colorList);
-        } else {
-            the<EquipManager>().reqDecomposeEquip(work.pos, work.colorList, work.itemType, work.count);
-        }
-        popup.close();
+        auto& parts = the<EquipManager>();
+        const bool isOrdered = work.opType == PartOperation::Compose
+                                   ? parts.reqComposeEquip(work.pos, work.colorList)
+                                   : parts.reqDecomposeEquip(work.pos, work.colorList, work.itemType, work.count);
+        if (isOrdered) popup.close();
     };
     put<ButtonRow>(column, {.buttons = {redKey("cancel", getLang("common_cancel"), [&popup = *box] { popup.close(); }),
                                         goldKey(nameOf(work.opType), getLang(words.verb), confirm)}});

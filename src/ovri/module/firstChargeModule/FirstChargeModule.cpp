@@ -1,6 +1,6 @@
 #include "ovri/module/firstChargeModule/FirstChargeModule.h"
 
-#include "ovri/core/patience.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/data/VipTables.h"
 #include "ovri/manager/ActivityManager.h"
@@ -82,7 +82,6 @@ void FirstChargeModule::doLoad(const LoadData& /*data*/) {
 }
 
 void FirstChargeModule::showStep() {
-    endWait(*_button);
     constexpr std::array LABELS{"activity_1007", "common_10014", "common_10002"};
     if (!_status || *_status >= std::ssize(LABELS)) return;
     _button->setButtonLabelString(getLang(LABELS[*_status]));
@@ -95,7 +94,6 @@ void FirstChargeModule::onClick() {
         close();
     } else if (_status == ActivityManager::STEP_READY) {
         setGray(_button, true);
-        beginWait(*_button);
         the<ActivityManager>().reqActRewardDrawReq(GameDef::YYHD_FIRST_CHARGE_ID);
     }
 }

@@ -1,7 +1,7 @@
 #include "ovri/module/guideModule/GuideModule.h"
 
 #include "engine/picture.h"
-#include "ovri/core/patience.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/BuildTables.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/manager/BuildManager.h"
@@ -323,8 +323,7 @@ void GuideModule::sailToFight() {
 }
 
 void GuideModule::sendFight() {
-    the<FightManager>().reqFight(_fightData->battleId, Formation::of(_fightData->data));
-    the<FightManager>().takeAskedFight();
+    the<FightManager>().reqScriptedFight(_fightData->battleId, Formation::of(_fightData->data));
 }
 
 void GuideModule::fightRefused() {

@@ -1,5 +1,6 @@
 #include "ovri/module/inviteModule/InviteModule.h"
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/manager/ShipManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "ovri/manager/march.h"
@@ -117,7 +118,7 @@ std::vector<Int64> InviteModule::invited() const {
 
 void InviteModule::send() {
     const std::vector<Int64> ids = invited();
-    if (_march) request(*_march);
+    if (_march && !requestOnce<TaskTroopNotify>(*_march)) return;
     the<WorldManager>().reqTeamInvite(ids, _inviteType, _target);
     if (!ids.empty()) showKey("world_invite_success");
     the<ShipManager>().setSelectedIndex(0);

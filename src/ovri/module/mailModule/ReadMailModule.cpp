@@ -130,7 +130,6 @@ void ReadMailModule::doLoad(const LoadData& data) {
     const auto* mail = data.as<MailInfo>();
     if (!mail || mail->id == 0) return close();
     _mail = *mail;
-    the<MailManager>().releaseGuards();
     setTitle(getLang("mail_title_text2"));
     updateDatas();
 }

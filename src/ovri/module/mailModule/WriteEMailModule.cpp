@@ -126,7 +126,6 @@ void WriteEMailModule::doLoad(const LoadData& data) {
         _subject->setText(String(trimmed(given->title)));
     }
     resumeLetter();
-    the<MailManager>().releaseGuards();
     if (the<RoleManager>().isInGroup()) the<TeamManager>().reqCorpsMemberListReq();
     the<MailManager>().reqMailRecentContactsReq();
 }

@@ -1,5 +1,6 @@
 #include "ovri/module/researchModule/ScientistPanel.h"
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/manager/ResearchManager.h"
 #include "ovri/module/alert.h"
 #include "ovri/module/common/flipKeys.h"
@@ -87,6 +88,7 @@ void ScientistPanel::activeClickHandler() {
         case State::Ready: return research.reqActiveScientist(id);
         case State::TechnologiesShort: return showKey("research_10");
         case State::BooksShort:
+            if (mustWaitForAll()) return;
             showAlert({.type = "ScientistPanel:activeClickHandler",
                        .text = getLang("commander_10027", research.missingBooksPrice(*scientist)),
                        .today = true},

@@ -2,7 +2,7 @@
 
 #include "engine/format.h"
 #include "engine/loop.h"
-#include "ovri/core/patience.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/BagManager.h"
@@ -134,7 +134,6 @@ void SmallGameModule::putStores() {
                                                    .height = 40,
                                                    .click = [this] {
                                                        _collectButton->setGray(true);
-                                                       beginWait(*_collectButton);
                                                        the<BagManager>().reqHunterPanelReq();
                                                    }});
 }
@@ -172,7 +171,6 @@ void SmallGameModule::refreshData() {
 }
 
 void SmallGameModule::refreshCounts() {
-    endWait(*_collectButton);
     const auto count = static_cast<double>(camp().itemCount);
     _itemCount->setText(join(shortNumber(count), "/", shortNumber(getLimit())));
     _collectButton->setGray(count <= 0);

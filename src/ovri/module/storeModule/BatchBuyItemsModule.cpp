@@ -44,8 +44,7 @@ void BatchBuyItemsModule::onClickBtnUpgrade() const {
     if (!affordGold(total())) return;
     showAlert({.type = "BatchBuyItemsModule.DoBuy", .text = getLang("store_tips", total()), .today = true},
               [id = _id, count = _picker->count()] {
-                  the<StoreManager>().reqBuyItems(id, count);
-                  ovri::close("BatchBuyItemsMod");
+                  if (the<StoreManager>().reqBuyItems(id, count)) ovri::close("BatchBuyItemsMod");
               });
 }
 

@@ -1,6 +1,5 @@
 #include "ovri/module/teamModule/ApplyCell.h"
 
-#include "ovri/core/patience.h"
 #include "ovri/manager/TeamManager.h"
 #include "ovri/module/common/layout/kit.h"
 #include "ovri/module/teamModule/legionLayout.h"
@@ -19,7 +18,6 @@ ApplyCell::ApplyCell() : TableRow(columns(), ROW_HEIGHT) {
     const auto decide = [this](TeamManager::Verdict verdict) {
         return [this, verdict] {
             allowVerdict(false);  // until the list is shown anew
-            beginWait(*this);
             the<TeamManager>().reqCorpsProcessApplyReq(_roleId, verdict);
         };
     };
@@ -33,7 +31,6 @@ ApplyCell::ApplyCell() : TableRow(columns(), ROW_HEIGHT) {
 
 void ApplyCell::show(const CorpsApplyMember& applicant) {
     _roleId = applicant.roleId;
-    endWait(*this);
     showCells({applicant.name, join(applicant.lv), shortNumber(applicant.power)});
     allowVerdict(true);
 }

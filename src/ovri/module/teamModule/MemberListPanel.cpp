@@ -1,7 +1,7 @@
 #include "ovri/module/teamModule/MemberListPanel.h"
 
 #include "ovri/core/addEvents.h"
-#include "ovri/core/patience.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/TeamManager.h"

@@ -1,6 +1,6 @@
 #include "ovri/module/treasureModule/TreasurePanel.h"
 
-#include "ovri/core/patience.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/GiftTables.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/AudioManager.h"
@@ -219,7 +219,8 @@ void TreasurePanel::awaitPrize() {
 void TreasurePanel::onBoxClick(int box) {
     if (isPrizeShown()) return;
     const ActTresWeaponDrawReq choice{.drawType = oneHunt(), .index = static_cast<UInt16>(box)};
-    if (!_pending.waiting() && !_pending.send<ActTresWeaponDrawRsp>(choice)) return;
+    if (!liveConnection()) return;
+    requestOnce<ActTresWeaponDrawRsp>(choice, choice.drawType);  // or awaits the prize of the chest before
     playAudio(OPEN_SOUND);
     awaitPrize();
 }
@@ -240,6 +241,7 @@ void TreasurePanel::onBtnClick() {
 }
 
 void TreasurePanel::onBuyBtnClick() {
+    if (mustWaitFor<MallBuyItemReq>()) return;  // it may bring coins
     const HuntPrice price = hunt().getMycostByPT(_board);
     const Int64 missing = price.coins - coinsOwned();
     showAlert({.type = _board == ADVANCED ? "TreasurePanel2.DoBuyTreasure" : "TreasurePanel.DoBuyTreasure",
@@ -250,8 +252,7 @@ void TreasurePanel::onBuyBtnClick() {
 
 void TreasurePanel::doBuyTreasure() {
     const Int64 missing = hunt().getMycostByPT(_board).coins - coinsOwned();
-    if (missing <= 0 || std::exchange(_buys, true)) return;
-    the<StoreManager>().reqBuyItems(ITEM_TREASURE, missing);
+    if (missing > 0 && the<StoreManager>().reqBuyItems(ITEM_TREASURE, missing)) _buys = true;
 }
 
 void TreasurePanel::onBuyTenBtnClick() {
@@ -262,7 +263,7 @@ void TreasurePanel::onBuyTenBtnClick() {
 }
 
 void TreasurePanel::doBuyTenTreasure() {
-    if (_pending.send<ActTresWeaponDrawRsp>(ActTresWeaponDrawReq{.drawType = tenHunts(), .index = NO_BOX})) {
+    if (requestOnce<ActTresWeaponDrawRsp>(ActTresWeaponDrawReq{.drawType = tenHunts(), .index = NO_BOX})) {
         _hold.emplace();
     }
 }
@@ -283,7 +284,7 @@ void TreasurePanel::showTenRewards(const ActTresWeaponDrawRsp& result) {
 }
 
 void TreasurePanel::onUpRewardBtnClick() {
-    _pending.send<ActTresWeaponStatusRsp>(ActTresWeaponStatusReq{});
+    requestOnce<ActTresWeaponStatusRsp>(ActTresWeaponStatusReq{});
 }
 
 }  // namespace ovri

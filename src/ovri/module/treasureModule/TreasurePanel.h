@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ovri/core/PendingRequest.h"
 #include "ovri/module/common/GainHold.h"
 #include "ovri/module/common/Popup.h"
 #include "ovri/module/common/TabWindow.h"
@@ -71,7 +70,6 @@ private:
     Ref<Node> _prices;
     Ref<Price> _one, _ten;
 
-    PendingRequest _pending;
     bool _buys = false;
     bool _awaitsCoins = false;  // they are paid for
     Ref<Popup> _tenBox;

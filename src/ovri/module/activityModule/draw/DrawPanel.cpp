@@ -1,6 +1,6 @@
 #include "ovri/module/activityModule/draw/DrawPanel.h"
 
-#include "ovri/core/patience.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/ActivityTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ActivityManager.h"
@@ -87,7 +87,6 @@ Node& DrawPanel::putStage(double content) {
 void DrawPanel::draw(Draws draws) {
     if (_asked) return;
     _asked.emplace();
-    beginWait(*_root);
     the<ActivityManager>().reqActLotteryReq(id(), draws);
 }
 
@@ -120,7 +119,6 @@ void DrawPanel::onDrawn(const ActLotteryRsp& reply) {
 }
 
 void DrawPanel::endDraw() {
-    endWait(*_root);
     _asked.reset();
 }
 

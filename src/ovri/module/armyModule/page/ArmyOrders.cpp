@@ -1,7 +1,6 @@
 #include "ovri/module/armyModule/page/ArmyOrders.h"
 
-#include "ovri/core/patience.h"
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/CommanderTables.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/ArenaManager.h"
@@ -39,9 +38,7 @@ Int32 marchTypeFor(Int32 targetType) {
 template <Message Reply>
 void ArmyOrders::await(std::function<void(const Reply&)> then) {
     stopWaiting();
-    if (!liveConnection()) return;
     _awaited = EventKey{.opcode = Reply::opcode};
-    beginWait(*this);
     addEvent(REQUEST_FAILURES, [this] { stopWaiting(); });
     addEvent<Reply>([this, then](const Reply& reply) {
         stopWaiting();
@@ -51,7 +48,6 @@ void ArmyOrders::await(std::function<void(const Reply&)> then) {
 
 void ArmyOrders::stopWaiting() {
     if (!_awaited) return;
-    endWait(*this);
     removeEvent(*std::exchange(_awaited, std::nullopt));
     for (const EventKey& failure : REQUEST_FAILURES) removeEvent(failure);
 }
@@ -87,7 +83,7 @@ bool ArmyOrders::requireMeans(const Callback& resume) {
 
 void ArmyOrders::offerEnergy(const Callback& resume) {
     auto* offer = the<CommanderManager>().getBuyEnergyCfg(the<RoleManager>().record().nengLiangBuyCount);
-    if (!offer) return;
+    if (!offer || mustWaitFor<PlayerBuyEnergyReq>()) return;
     showAlert({.type = "ArmySettingPage:onAttack",
                .text = getLang("commander_buyEnergy_tips", offer->cost, offer->add_energy),
                .today = true},
@@ -102,7 +98,7 @@ void ArmyOrders::offerEnergy(const Callback& resume) {
 }
 
 void ArmyOrders::onAttack() {
-    if (_awaited || !requireUnits()) return;
+    if (!requireUnits()) return;
     if (!_target.isStage()) return march();
     if (requireMeans([this] { fight(); })) fight();
 }
@@ -114,7 +110,6 @@ void ArmyOrders::fight() {
                       {_target.pos, _target.battleId, _target.chapterId, troop().formation().weaponUnits()});
         return closeAttackWindows();
     }
-    await<FightResV2>({});
     const bool isCopy = _target.enemyType == EnemyType::LegionCopy;
     the<FightManager>().reqFight(_target.battleId, troop().formation(),
                                  isCopy ? FightType::LegionCopy : FightType::Stage);
@@ -160,7 +155,6 @@ bool ArmyOrders::maySweep() const {
 }
 
 void ArmyOrders::onSaoDangButton(bool repairWithGold) {
-    if (_awaited) return;
     if (!maySweep()) return showKey("sweep_needs_stars");
     if (the<RoleManager>().getLevel() < SWEEP_LEVEL && the<RoleManager>().getVipLevel() < SWEEP_VIP)
         return showWord("指挥官25或者VIP3开放！");

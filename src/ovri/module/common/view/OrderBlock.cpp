@@ -112,8 +112,8 @@ void OrderBlock::onSureClick() const {
 }
 
 void OrderBlock::onJiHuoClick() const {
-    the<ArmoryManager>().reqProducerActiveReq(static_cast<Int16>(_line.buildId), _recipe->id);
-    open("NewWeaponMod", TabData{static_cast<int>(_recipe->id)});
+    if (the<ArmoryManager>().reqProducerActiveReq(static_cast<Int16>(_line.buildId), _recipe->id))
+        open("NewWeaponMod", TabData{static_cast<int>(_recipe->id)});
 }
 
 }  // namespace ovri

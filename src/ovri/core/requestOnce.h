@@ -1,0 +1,81 @@
+#pragma once
+
+#include <vector>
+
+#include "ovri/core/Service.h"
+#include "ovri/core/request.h"
+
+namespace ovri {
+
+/// How long the server may take to answer, in seconds.
+inline constexpr double PATIENCE = 20;
+
+/// Nothing has come for so long: the player is told, and may order again.
+inline constexpr Event<> REQUEST_UNANSWERED{"REQUEST_UNANSWERED"};
+/// An order has not gone out, since an earlier one is not answered yet. The player is told, unless it was a double tap.
+inline constexpr Event<> REQUEST_TOO_EARLY{"REQUEST_TOO_EARLY"};
+
+/// What may come in place of an answer: a refusal, the loss of the connection or a new one, or nothing. For a key that
+/// is grey until the answer comes.
+extern const std::initializer_list<EventKey> REQUEST_FAILURES;
+
+/// What the player has ordered and the server has not answered yet. Answers come in the order of the requests, so each
+/// ends the oldest that awaits it, a refusal the oldest that may meet it, and the loss of the connection all.
+/// It is behind the functions below.
+class PendingRequests : public Service {
+public:
+    /// `message` is the struct that belongs to the opcode.
+    bool send(UInt16 opcode, Ref<const void> message, UInt16 reply, std::optional<Int64> subject);
+    /// For one of that opcode, or any.
+    bool mustWaitFor(std::optional<UInt16> opcode) const;
+    const void* answered(UInt16 opcode) const;
+
+private:
+    struct Pending;
+    using List = std::vector<Ref<Pending>>;
+
+    void registerAll() override;
+    void forget() override;
+    void listen(UInt16 reply);
+    void end(List::iterator answered);
+    void giveUp(Pending& silent);
+    template <class Predicate>
+    bool isTooEarly(Predicate isBefore) const;
+
+    List _pending;  // the oldest first
+    Ref<Pending> _answered;
+};
+
+inline constexpr Int64 ONE_AT_A_TIME = 0;
+
+/// Sends what spends, claims or changes something. False if the same has been sent and its answer, a refusal or the
+/// loss of the connection has not come yet: a second tap orders nothing. Any other request is another wish, and goes
+/// out at once.
+///
+/// The same are those with equal fields or, if given, an equal `subject`: for requests that also say how the player
+/// pays, and for those that the first makes dearer, or impossible.
+///
+///     if (requestOnce<MallBuyItemRsp>(MallBuyItemReq{.id = id, .count = count})) close();
+template <Message Reply, Message Request>
+bool requestOnce(const Request& message, std::optional<Int64> subject = {}) {
+    return the<PendingRequests>().send(Request::opcode, std::make_shared<Request>(message), Reply::opcode, subject);
+}
+
+/// Before the player is asked for a price that the answer to such a request will raise: true while it is to come.
+template <Message Request>
+bool mustWaitFor() {
+    return the<PendingRequests>().mustWaitFor(Request::opcode);
+}
+
+/// Before an order for which the server takes what the player then lacks in gold: true while any answer is to come.
+inline bool mustWaitForAll() {
+    return the<PendingRequests>().mustWaitFor({});
+}
+
+/// For those who hear a reply: the request that it answers. Empty if it answers none, or one of another kind.
+template <Message Request>
+const Request* answeredRequest() {
+    return static_cast<const Request*>(the<PendingRequests>().answered(Request::opcode));
+}
+
+}  // namespace ovri
