@@ -150,7 +150,7 @@ TEST_F(Hostile, WebServicesAndPhonesBreakNothingAndLeaveNothingBehind) {
 
 TEST_F(Hostile, StoredValuesKeepNobodyOut) {
     const std::string_view keys[] = {
-        "version",      "vermd5",          "installVersion",    LAST_SERVER_KEY,
+        "version",      "vermd5",          "contentRelease",    "installVersion",           LAST_SERVER_KEY,
         "ScoutReports", "lastAccountName", "ScoutReportsOwner", GameDef::AUDIO_BACKMUSIC_ID};
     for (int run = 0; run < 3; ++run) {
         login("anna");

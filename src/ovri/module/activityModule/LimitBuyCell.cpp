@@ -13,14 +13,12 @@
 namespace ovri {
 namespace {
 
-constexpr double HEIGHT = 126, ICON_RISE = 13;
+constexpr double ICON_RISE = 13;
 
 }  // namespace
 
 LimitBuyCell::LimitBuyCell(const Act_12004Cfg& good, double width)
-    : ListRow({.button = goldKey("buy", getLang("common_10011"), [this] { onClickCollect(); }),
-               .width = width,
-               .height = HEIGHT}),
+    : ListRow({.button = goldKey("buy", getLang("common_10011"), [this] { onClickCollect(); }), .width = width}),
       _good(good) {
     putIcon<ItemCell>({.item = {itemId()}, .isNum = false, .y = ICON_RISE});
     _count = putIcon<Text>({.style = {18, WHITE}, .align = Align::Centre, .y = 16 - HEIGHT / 2, .width = 100});
