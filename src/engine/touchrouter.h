@@ -18,9 +18,8 @@ public:
     /// True if a node at that place has followed it.
     bool routeWheel(Point at, double turn);
 
-    /// Whether a finger that taps there again cannot mean what it hits: that has come, or has changed, too short a time
-    /// ago to be seen, or the last tap has ordered something at this very moment. Such a touch can drag, but taps
-    /// nothing.
+    /// Whether a finger that taps there again can't mean what it hits: that has come, or has become another key, too
+    /// short a time ago to be seen; or its last tap has just ordered something. Such a touch can drag, but taps nothing.
     bool isHasty(Point at) const;
     /// See spendTap().
     void spendTap();
