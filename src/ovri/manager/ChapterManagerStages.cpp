@@ -165,7 +165,7 @@ void ChapterManager::offerAttempts(Int64 chapterType, const String& alertType, c
     if (!price) return showKey(topVip ? "chapter_explore_count_over" : "chapter_explore_please_buy_vip");
     const Int64 attemptsGained = prices->xiaohao[attempts->curBuyCount][0];
     showAlert({.type = alertType, .text = getLang("chapter_buy_count", *price, attemptsGained), .today = true},
-              bind([this, type = attempts->typeId, ordered] {
+              bind([type = attempts->typeId, ordered] {
                   if (requestOnce<ChapterCountBuyRsp>(ChapterCountBuyReq{.chapterId = type}) && ordered) ordered();
               }));
 }
