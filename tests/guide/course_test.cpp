@@ -31,7 +31,7 @@ protected:
         for (int deeds = 0; position().first != GuideManager::NO_GUIDE; ++deeds) {
             const Position now = position();
             SCOPED_TRACE(testing::Message() << now.first << " " << now.second);
-            ASSERT_LT(deeds, 200);
+            ASSERT_LT(deeds, 400);
             if (seen.insert(now).second) atStep(static_cast<int>(seen.size()));
             ASSERT_NO_THROW(follow(*this)) << testing::PrintToString(screensAndAlerts());
         }
@@ -55,6 +55,28 @@ INSTANTIATE_TEST_SUITE_P(, CutCourse, testing::Range(0, CUTS_APART));
 
 TEST_F(Course, WaitsForASlowPlayer) {
     playToTheEnd([this](int) { wait(10); });
+}
+
+/// Of a player who taps whenever the hand points at something.
+class LateCourse : public Course, public testing::WithParamInterface<double> {};
+
+TEST_P(LateCourse, GivesAllThatItPromises) {
+    playToTheEnd([this](int number) {
+        if (number == 1) late(GetParam());
+    });
+    EXPECT_TRUE(waitUntil([] { return isOpen("NewBuildingMod"); }));
+    for (const String& line : takeLog()) EXPECT_FALSE(line.starts_with("Guide----> passed over")) << line;
+}
+
+INSTANTIATE_TEST_SUITE_P(, LateCourse, testing::Values(0.5, 2, 4, 8));
+
+TEST_F(Course, ANewBuildingIsAnnouncedAlsoAfterALostConnection) {
+    login("anna");
+    open("TaskCompleteMod", Int64{44001008});
+    the<GuideManager>().toOpenNewBuilding(103);
+    EXPECT_FALSE(isOpen("NewBuildingMod"));
+    relogin();
+    EXPECT_TRUE(waitUntil([] { return isOpen("NewBuildingMod"); }));
 }
 
 TEST_F(Course, PassesOverWhatTheServerGrantsNobody) {

@@ -61,6 +61,10 @@ bool PendingRequests::send(UInt16 opcode, Ref<const void> message, UInt16 reply,
     return true;
 }
 
+bool PendingRequests::isWaiting() const {
+    return !std::ranges::all_of(_pending, &Pending::givenUp);
+}
+
 bool PendingRequests::mustWaitFor(std::optional<UInt16> opcode) const {
     return isTooEarly([=](const Pending& each) { return !opcode || each.opcode == *opcode; });
 }

@@ -26,6 +26,7 @@ class PendingRequests : public Service {
 public:
     /// `message` is the struct that belongs to the opcode.
     bool send(UInt16 opcode, Ref<const void> message, UInt16 reply, std::optional<Int64> subject);
+    bool isWaiting() const;
     /// For one of that opcode, or any.
     bool mustWaitFor(std::optional<UInt16> opcode) const;
     const void* answered(UInt16 opcode) const;
@@ -59,6 +60,11 @@ inline constexpr Int64 ONE_AT_A_TIME = 0;
 template <Message Reply, Message Request>
 bool requestOnce(const Request& message, std::optional<Int64> subject = {}) {
     return the<PendingRequests>().send(Request::opcode, std::make_shared<Request>(message), Reply::opcode, subject);
+}
+
+/// Whether an answer is still to come.
+inline bool awaitsAnswer() {
+    return the<PendingRequests>().isWaiting();
 }
 
 /// Before the player is asked for a price that the answer to such a request will raise: true while it is to come.

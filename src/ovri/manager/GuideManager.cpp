@@ -2,8 +2,11 @@
 
 #include "engine/format.h"
 #include "engine/log.h"
+#include "engine/serialize.h"
+#include "engine/storage.h"
 #include "ovri/core/request.h"
 #include "ovri/manager/FightManager.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/manager/SweepManager.h"
 #include "ovri/module/TabData.h"
 #include "ovri/module/screens.h"
@@ -97,7 +100,8 @@ void GuideManager::reqGuideReward() {
 }
 
 void GuideManager::toOpenNewBuilding(std::optional<int> building) {
-    auto& waiting = _state.newBuildings;
+    const String key = join("newBuildings", the<RoleManager>().getRoleId().value_or(0));
+    auto waiting = unsz_S2T<std::vector<int>>(storage().getText(key)).value_or(std::vector<int>());
     if (building && std::ranges::count(waiting, *building) == 0) waiting.push_back(*building);
     if (waiting.empty()) return;
     if (!isForced() && !the<FightManager>().isFighting() && !isOpen("NewBuildingMod") && !isOpen("TaskCompleteMod")) {
@@ -105,6 +109,7 @@ void GuideManager::toOpenNewBuilding(std::optional<int> building) {
         waiting.erase(waiting.begin());
         open("NewBuildingMod", TabData{next});
     }
+    storage().setText(key, sz_T2S(waiting));
     rearm("newBuildings", 0.5, [this] { toOpenNewBuilding(); });
 }
 

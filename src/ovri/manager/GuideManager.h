@@ -32,7 +32,6 @@ struct GuideState {
     int curId = YinDaozongCfg::NONE;
     int curIndex = 0;  // the step, from 1; 0 between two guides
     bool isOut = false;
-    std::vector<int> newBuildings;  // not announced yet
     std::optional<int> stageGuide;
     std::map<Int64, LAYER> layers;  // of the click masks that do not cover everything, by operation
 };
@@ -87,7 +86,7 @@ public:
     void reqOut();
 
     /// Announces what has been unlocked, one building after the other, and none while the player is led by the hand or
-    /// fights. Without a building, those that wait.
+    /// fights. Without a building, those that wait: also from before a lost connection.
     void toOpenNewBuilding(std::optional<int> building = {});
 
     /// The naming screen hears both replies.

@@ -56,7 +56,7 @@ bool isBaseInView() {
     return scene().getSceneId() == SceneId::Home && isEmpty(LAYER::FRAME_LAYER) && isEmpty(LAYER::ALERT_LAYER);
 }
 
-/// All that the headquarters has opened meanwhile: what has waited to be announced is forgotten with a new login.
+/// All that the headquarters has opened meanwhile.
 void announceBuildings() {
     const auto& buildings = the<BuildManager>();
     for (int level = 1; level <= buildings.getControlCenterLv(); ++level) {
@@ -153,7 +153,8 @@ void GuideModule::registerScenes() {
 // Which guide runs
 
 void GuideModule::doLoad(const LoadData& /*data*/) {
-    const auto& guides = the<GuideManager>();
+    auto& guides = the<GuideManager>();
+    guides.toOpenNewBuilding();
     if (guides.getCurGuideId() == GuideManager::NO_GUIDE || !guides.getGuideCfg(guides.getCurGuideId())) return;
     startGuide(guides.getCurGuideId(), std::max(guides.getCurIndex(), 1));
     if (_curId != GuideManager::FIRST_GUIDE) return;

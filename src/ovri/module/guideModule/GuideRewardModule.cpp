@@ -9,11 +9,13 @@
 #include "ovri/module/guideModule/GuideEvents.h"
 #include "ovri/module/language.h"
 #include "ovri/net/Proto/Guide.h"
+#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 
 void GuideRewardModule::registerAll() {
     addEvent<GuideRewardRsp>([this] { collected(); });
+    addEvent<ErrCodeNotify>([this] { cancel("asked"); });
 }
 
 void GuideRewardModule::doLoad(const LoadData& /*data*/) {
@@ -25,9 +27,10 @@ void GuideRewardModule::doLoad(const LoadData& /*data*/) {
 
 /// Whom the server gives nothing, or no answer, goes on without.
 void GuideRewardModule::collect() {
-    constexpr int MOST_ATTEMPTS = 3;
+    constexpr int MOST_ATTEMPTS = 2;
+    constexpr double LONGEST_ANSWER = 20;
     if (hasTimer("asked")) return;
-    after("asked", 1, [] {});
+    after("asked", LONGEST_ANSWER, [] {});
     ++_attempts > MOST_ATTEMPTS ? close() : the<GuideManager>().reqGuideReward();
 }
 
