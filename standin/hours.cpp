@@ -45,9 +45,9 @@ EventRun lastRunOf(GreatEvent event, double time) {
     return last;
 }
 
-double nextTimeOf(GreatEvent event, double EventRun::*time) {
-    const EventRun run = runOf(event);
-    return run.*time > now() ? run.*time : runAfter(event, run.end).*time;
+double nextTimeOf(GreatEvent event, double EventRun::*time, double from) {
+    const EventRun run = runAfter(event, from);
+    return run.*time > from ? run.*time : runAfter(event, run.end).*time;
 }
 
 bool isToday(const std::vector<Int32>& weekdays) {

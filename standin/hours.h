@@ -24,8 +24,8 @@ struct EventRun {
 EventRun runOf(GreatEvent event);
 /// The last that had begun by then.
 EventRun lastRunOf(GreatEvent event, double time);
-/// The next time that this comes: `nextTimeOf(GreatEvent::Boss, &EventRun::begin)`.
-double nextTimeOf(GreatEvent event, double EventRun::*time);
+/// The first time after `from` that this comes: `nextTimeOf(GreatEvent::Boss, &EventRun::begin, now())`.
+double nextTimeOf(GreatEvent event, double EventRun::*time, double from);
 
 bool isToday(const std::vector<Int32>& weekdays);
 /// The first after `from`.

@@ -214,9 +214,11 @@ void thank(World& world, const Boss& boss, const RankData& place) {
 
 void begin(Worlds& worlds, World& clock, double share, Int32 seconds);
 
+/// A run through which everybody has slept is over.
 void awaitNext(Worlds& worlds, World& clock) {
-    clock.after("bossEvent", nextTimeOf(GreatEvent::Boss, &EventRun::begin) - now(), [&worlds, &clock] {
-        begin(worlds, clock, 1, static_cast<Int32>(runOf(GreatEvent::Boss).end - now()));
+    clock.after("bossEvent", nextTimeOf(GreatEvent::Boss, &EventRun::begin, now()) - now(), [&worlds, &clock] {
+        const EventRun run = runOf(GreatEvent::Boss);
+        run.isOn() ? begin(worlds, clock, 1, static_cast<Int32>(run.end - now())) : awaitNext(worlds, clock);
     });
 }
 

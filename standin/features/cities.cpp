@@ -185,6 +185,16 @@ void complete(Worlds& worlds, Fort& fort) {
     postNews(*legion, join("军团占领了", fort.row().name, "，城市奖励已存入福利处"));
 }
 
+/// Nobody is left there, or the legion has ended.
+void abandon(Worlds& worlds, Fort& fort) {
+    for (World* world : worlds.all()) world->cancel(appointmentAt(fort));
+    const std::vector<FriendGarrison> garrisons = std::move(fort.garrisons);
+    handOver(fort, nullptr);
+    fort.status = QUIET;
+    for (const FriendGarrison& garrison : garrisons) sendHome(worlds, garrison);
+    tellFort(worlds, fort);
+}
+
 void nameChampions(Worlds& worlds) {
     constexpr std::size_t CHAMPIONS = 3;
     std::vector<String>& champions = worlds.shared<Cities>().champions;
@@ -227,22 +237,37 @@ void setWar(World& dice, bool runs) {
     tellWatchers(worlds, allForts(worlds));
 }
 
-/// The war begins and ends at its hours.
+/// The war begins and ends at its hours. One through which everybody has slept is over.
 void keepHours(World& clock) {
     const EventRun run = runOf(GreatEvent::CityWar);
-    clock.after("hours of the city war", (run.isOn() ? run.end : run.begin) - now(), [&clock, runs = !run.isOn()] {
-        setWar(clock, runs);
+    clock.after("hours of the city war", (run.isOn() ? run.end : run.begin) - now(), [&clock, ends = run.isOn()] {
+        if (ends) setWar(clock, false);
+        setWar(clock, runOf(GreatEvent::CityWar).isOn());
         keepHours(clock);
     });
 }
 
-Target soldier(Worlds& worlds, const Neighbour& player) {
-    return {MAP_PLAYER, player.roleId, player.name, player.level, partyOf(worlds, player)};
+/// An account defends a place with the troop that it has sent there.
+Target soldier(Worlds& worlds, const Neighbour& player, const FriendGarrison& garrison = {}) {
+    Target target{MAP_PLAYER, player.roleId, player.name, player.level, partyOf(worlds, player)};
+    World* account = worlds.worldOf(player.roleId);
+    const Troop* troop = account ? findBy(troopsAway(*account), &Troop::id, garrison.troopId) : nullptr;
+    if (troop) target.guard = troop->party;
+    return target;
 }
 
-/// Of the attacker's party, which comes out of it unhurt: only one in a hundred falls in this war. The defender is a
-/// garrison, or the guard that a place has while no legion holds it.
-bool duel(World& dice, Party attacker, const Fort& fort, Target defender, bool isLast = false) {
+/// Of the fallen only one in a hundred is lost in this war; the others stand up again.
+void recover(World& dice, std::vector<WeaponUnit>& survivors, std::vector<WeaponUnit> before) {
+    for (WeaponUnit& stack : before) {
+        const WeaponUnit* left = findBy(survivors, &WeaponUnit::index, stack.index);
+        const UInt32 fallen = stack.amount - (left ? left->amount : 0);
+        stack.amount -= (fallen + static_cast<UInt32>(dice.random(0, 99))) / 100;
+    }
+    survivors = std::move(before);
+}
+
+/// The defender is a garrison, or the guard that a place has while no legion holds it.
+bool duel(World& dice, Party& attacker, const Fort& fort, Target defender, bool isLast = false) {
     enum : UInt16 { LOST, WON = 2, TAKEN };
     Worlds& worlds = dice.worlds;
     auto& cities = worlds.shared<Cities>();
@@ -257,7 +282,9 @@ bool duel(World& dice, Party attacker, const Fort& fort, Target defender, bool i
                      .side = worlds.worldOf(defender.id) != nullptr,
                      .atkCorpsName = legionNameOf(worlds, attacker.id),
                      .defCorpsName = isPlayer ? legionNameOf(worlds, defender.id) : "守军"};
+    const std::vector<WeaponUnit> attackers = attacker.army.stacks;
     const auto [outcome, report] = skirmish(dice, attacker, std::move(defender));
+    recover(dice, attacker.army.stacks, attackers);
     cities.merit[attacker.id] += report.exploit;
     if (isPlayer) cities.merit[entry.defId] += defendersCopy(report).exploit;
     entry.result = !outcome.won ? LOST : isLast ? TAKEN : WON;
@@ -300,7 +327,8 @@ void wageWar(World& clock) {
     const auto defender = city.garrisons.empty() ? std::nullopt : worlds.player(city.garrisons.front().id);
     bool falls = attacker.has_value();
     if (attacker && defender) {
-        falls = duel(clock, partyOf(worlds, *attacker), city, soldier(worlds, *defender), true);
+        Party besiegers = partyOf(worlds, *attacker);
+        falls = duel(clock, besiegers, city, soldier(worlds, *defender, city.garrisons.front()), true);
         tellReport(worlds);
     }
     falls ? giveCity(worlds, cities, city.id, besieger, PROTECTED) : calm(city);
@@ -321,17 +349,18 @@ void rememberBattles(World& world, Cities& cities) {
         while (!areRivals(worlds, fighters.at(from).roleId, player)) ++from;
         return fighters[from];
     };
+    const auto attack = [&](const Neighbour& attacker, const Fort& fort, const Neighbour& defender) {
+        Party party = partyOf(worlds, attacker);
+        duel(dice, party, fort, soldier(worlds, defender));
+    };
     for (const auto& [position, fort] : cities.forts) {
         const std::size_t number = cities.reports.size();
         if (number == BATTLES) break;
         const Neighbour& attacker = fighters[number];
-        if (fort.isCity() && fort.corpsId != 0)
-            duel(dice, partyOf(worlds, attacker), fort, soldier(worlds, rivalOf(attacker.roleId, number + 1)));
+        if (fort.isCity() && fort.corpsId != 0) attack(attacker, fort, rivalOf(attacker.roleId, number + 1));
     }
-    if (const Legion* legion = legionOf(worlds, world.roleId); world.isVeteran && legion && !legion->isYoung) {
-        duel(dice, partyOf(worlds, rivalOf(world.roleId, BATTLES)), found(cities.at(BY_THE_BASE_POSITION)),
-             soldier(worlds, world.asOthersSeeIt()));
-    }
+    if (const Legion* legion = legionOf(worlds, world.roleId); world.isVeteran && legion && !legion->isYoung)
+        attack(rivalOf(world.roleId, BATTLES), found(cities.at(BY_THE_BASE_POSITION)), world.asOthersSeeIt());
     const EventRun war = lastRunOf(GreatEvent::CityWar, now());
     const auto interval = (std::min(now(), war.end) - war.begin) / static_cast<double>(cities.reports.size());
     for (double time = war.begin; CityReport & report : cities.reports)
@@ -374,7 +403,8 @@ void storm(World& world, Troop& troop, const Target& place, Fort& fort) {
     bool taken = fort.corpsId != 0 || beats(place, true);
     while (taken && !fort.garrisons.empty()) {
         const auto defender = world.worlds.player(fort.garrisons.front().id);
-        taken = !defender || beats(soldier(world.worlds, *defender), fort.garrisons.size() == 1);
+        taken =
+            !defender || beats(soldier(world.worlds, *defender, fort.garrisons.front()), fort.garrisons.size() == 1);
         if (taken) fort.garrisons.erase(fort.garrisons.begin());
     }
     postNews(ownLegion(world), {ATTACKED_CITY, world.roleId, world.role.jueSeMing, fort.id / 10 * 10 + 1,
@@ -496,6 +526,9 @@ Cities& vacateTown(Worlds& worlds, Cities& cities) {
 
 Cities& citiesOf(World& world) {
     auto& cities = world.worlds.shared<Cities>();
+    for (auto& [position, fort] : cities.forts) {
+        if (fort.corpsId != 0 && !legionWithId(world.worlds, fort.corpsId)) abandon(world.worlds, fort);
+    }
     const Legion* legion = legionOf(world.worlds, world.roleId);
     if (legion && std::exchange(world.state<Estate>().legionId, legion->id) != legion->id) {
         if (legion->isYoung) return vacateTown(world.worlds, cities);
@@ -568,10 +601,7 @@ void leaveCity(World& world, const Troop& troop) {
                   [&](const auto& each) { return each.id == world.roleId && each.troopId == troop.id; });
     tellGarrisons(world, *fort);
     if (fort->status != RISING || !fort->garrisons.empty()) return;
-    world.cancel(appointmentAt(*fort));
-    handOver(*fort, nullptr);
-    fort->status = QUIET;
-    tellFort(world.worlds, *fort);
+    abandon(world.worlds, *fort);
 }
 
 std::vector<FriendGarrison> cityGarrisons(World& world, UInt32 position) {

@@ -1,5 +1,6 @@
 // What the cities bring to those who hold them: the dividend, the offices, and the ranking by merit.
 
+#include <cmath>
 #include <utility>
 
 #include "ovri/data/ActivityTables.h"
@@ -155,27 +156,27 @@ CityOwnBonusRsp tellDividend(const CityOwnBonusRep&, World& world) {
             .tjJsmz = all[5][1]};
 }
 
-/// They fall due at fixed hours of the day.
-double untilNextDividend() {
+bool isDividendHour() {
     constexpr int CITY_WAR = 1;
-    const double midnight = getZeroTime(now());
-    double next = midnight + 2 * DAY;
-    for (const double day : {midnight, midnight + DAY}) {
-        for (const int hour : found(row<HuoDongShiJianCfg>(CITY_WAR)).fenhong) {
-            if (const double due = day + hour * HOUR; due > now()) next = std::min(next, due);
-        }
-    }
-    return next - now();
+    return std::ranges::count(found(row<HuoDongShiJianCfg>(CITY_WAR)).fenhong, Date::at(now()).hour) > 0;
+}
+
+/// What was not collected in its hour is lost.
+void awaitNextHour(World& world) {
+    const double left = HOUR - std::fmod(now() - getZeroTime(now()), HOUR);
+    world.after("dividend", left, [&world] {
+        world.state<Dividend>().isTaken = false;
+        awaitNextHour(world);
+    });
 }
 
 CityTaxRsp collect(const CityTaxReq&, World& world) {
     const auto cities = citiesOf(world).heldBy(ownLegion(world).id);
-    if (cities.empty() || world.state<Dividend>().isTaken) return {};
+    if (!dividendWaits(world)) return {};
     IdAmounts goods = shareOf(world);
     goods.push_back({found(row<ZhuChengShuXingCfg>(cities.front()->id)).baoxiang, 1});
     award(world, goods);
     world.state<Dividend>().isTaken = true;
-    world.after("dividend", untilNextDividend(), [&world] { world.state<Dividend>().isTaken = false; });
     return {1};
 }
 
@@ -227,10 +228,12 @@ bool holdsOffice(World& world, int level) {
 
 bool dividendWaits(World& world) {
     const Legion* legion = legionOf(world.worlds, world.roleId);
-    return legion && !world.state<Dividend>().isTaken && !citiesOf(world).heldBy(legion->id).empty();
+    return legion && isDividendHour() && !world.state<Dividend>().isTaken &&
+           !citiesOf(world).heldBy(legion->id).empty();
 }
 
 void serveCityOffices(Worlds& worlds) {
+    worlds.onLogin(awaitNextHour);
     worlds.beforeTelling(announceDividend);
     worlds.answer<CityAllOfficeListReq>(allOffices);
     worlds.answer<CityTeamOfficeListReq>(legionOffices);

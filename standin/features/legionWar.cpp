@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/format.h"
+#include "ovri/data/Rate.h"
 #include "ovri/data/WarTables.h"
 #include "ovri/net/Proto/CorpsWar.h"
 #include "ovri/util/TimeFormat.h"
@@ -25,7 +26,7 @@ enum SignUp : Int16 { NOT_SIGNED_UP, SIGNED_UP, DEPLOYING, CLOSED };
 enum Member : Int16 { ABSENT, READY, FIGHTING };
 enum ReportType : Int16 { BATTLE = 1, PLACING };
 enum ReportList : Int16 { OWN_LEGION = 1, OWN, ALL };
-enum : UInt32 { NOT_OPEN = 12205, FINISHED };
+enum : UInt32 { NOT_OPEN = 12205, FINISHED, UNLUCKY = 12700 };
 
 constexpr double BATTLE_LASTS = 5;
 constexpr std::size_t MOST_COMRADES = 3, REPORTS_A_PAGE = 20, RANKS_A_PAGE = 10;
@@ -33,6 +34,7 @@ constexpr std::size_t MOST_COMRADES = 3, REPORTS_A_PAGE = 20, RANKS_A_PAGE = 10;
 struct Fighter {
     Neighbour player;
     Int64 legionId = 0;
+    String legionName;  // he may leave it, and it may end
     Army army;
     Int32 beaten = 0;
     bool stands = true;
@@ -65,6 +67,7 @@ struct War {
 
     Phase phase = Phase::SignUp;
     World* clock = nullptr;  // the account whose time drives the war
+    double time = now();     // of its last step. A war through which everybody has slept is made up for at once
     std::vector<Int64> legions;
     std::set<Int64> withdrawn;
     std::map<Int64, std::map<Int32, Int32>> technologies;  // by legion: the levels learnt
@@ -119,7 +122,7 @@ std::vector<Fighter> muster(Worlds& worlds, const War& war) {
         Army army = account ? account->state<Deployed>().army : partyOf(worlds, player).army;
         if (army.stacks.empty()) continue;
         if (const auto* learnt = findIn(war.technologies, legion->id)) army.effects = effectsOf(*learnt);
-        fighters.push_back({player, legion->id, std::move(army)});
+        fighters.push_back({player, legion->id, legion->name, std::move(army)});
     }
     return fighters;
 }
@@ -141,18 +144,9 @@ Int16 legionsLeft(const War& war) {
     return static_cast<Int16>(left.size());
 }
 
-CorpsWarBattlePair placing(Worlds& worlds, Int64 legionId, Int16 place, Int32 time) {
-    return {.atkJTName = legionWithId(worlds, legionId) ? legionWithId(worlds, legionId)->name : "",
-            .result = place,
-            .time = time,
-            .atkCorpsId = legionId,
-            .type = PLACING};
-}
-
 /// The next in the line attacks the one of another legion who comes closest to his power. False when only one legion is
 /// left.
 bool fightNext(World& dice, War& war, Int32 time) {
-    Worlds& worlds = dice.worlds;
     if (legionsLeft(war) < 2) return false;
     std::ranges::rotate(war.fighters, war.fighters.begin() + 1);
     const auto attacker = std::ranges::find(war.fighters, true, &Fighter::stands);
@@ -169,21 +163,25 @@ bool fightNext(World& dice, War& war, Int32 time) {
                  .atkName = attacker->player.name,
                  .defId = defender->player.roleId,
                  .defName = defender->player.name,
-                 .atkJTName = legionNameOf(worlds, attacker->player.roleId),
-                 .defJTName = legionNameOf(worlds, defender->player.roleId),
+                 .atkJTName = attacker->legionName,
+                 .defJTName = defender->legionName,
                  .result = static_cast<Int16>(won ? 1 : 2),
-                 .battleId = keepReplay(worlds, record),
+                 .battleId = keepReplay(dice.worlds, record),
                  .time = time,
                  .atkCorpsId = attacker->legionId,
                  .defCorpsId = defender->legionId,
                  .type = BATTLE});
-    const auto place = [&](Int64 legionId, Int16 number) {
-        war.places[legionId] = number;
-        report(war, placing(worlds, legionId, number, time));
+    const auto place = [&](const Fighter& last, Int16 number) {
+        war.places[last.legionId] = number;
+        report(war, {.atkJTName = last.legionName,
+                     .result = number,
+                     .time = time,
+                     .atkCorpsId = last.legionId,
+                     .type = PLACING});
     };
     const Int16 left = legionsLeft(war);
-    if (!stands(war, loser.legionId)) place(loser.legionId, static_cast<Int16>(left + 1));
-    if (left == 1) place(winner.legionId, 1);
+    if (!stands(war, loser.legionId)) place(loser, static_cast<Int16>(left + 1));
+    if (left == 1) place(winner, 1);
     return left > 1;
 }
 
@@ -203,7 +201,7 @@ War& rememberedWar(World& world) {
     last.fighters = muster(world.worlds, last);
     std::erase_if(last.fighters, [&](const Fighter& each) { return each.player.roleId == world.roleId; });
     if (Army army = defenceOf(world); world.isVeteran && !army.stacks.empty() && last.takesPart(own))
-        last.fighters.push_back({world.asOthersSeeIt(), own, std::move(army)});
+        last.fighters.push_back({world.asOthersSeeIt(), own, world.role.junTuan, std::move(army)});
     auto time = static_cast<Int32>(lastRunOf(GreatEvent::LegionWar, now() - HOUR).begin);
     while (fightNext(dice, last, time += INTERVAL)) {
     }
@@ -266,23 +264,24 @@ void giveRewards(Worlds& worlds, const War& war) {
     }
 }
 
-void enter(World& clock, Phase phase);
+void enter(World& clock, Phase phase, double time);
 
 void fightOn(World& clock) {
-    clock.after("legion war", BATTLE_LASTS, [&clock] {
+    clock.after("legion war", warOf(clock).time + BATTLE_LASTS - now(), [&clock] {
         War& war = warOf(clock);
+        war.time += BATTLE_LASTS;
         const std::size_t told = war.reports.size();
-        const bool goesOn = fightNext(clock, war, static_cast<Int32>(wholeSeconds()));
+        const bool goesOn = fightNext(clock, war, static_cast<Int32>(war.time));
         for (const CorpsWarBattlePair& news : std::span(war.reports).subspan(told)) tellWatchers(clock.worlds, news);
-        goesOn ? fightOn(clock) : enter(clock, Phase::Over);
+        goesOn ? fightOn(clock) : enter(clock, Phase::Over, war.time);
     });
 }
 
 /// What the clock does next. The battle ends by itself.
 void awaitNext(World& clock) {
-    const auto enterAt = [&clock](double EventRun::*time, Phase phase) {
-        clock.after("legion war", nextTimeOf(GreatEvent::LegionWar, time) - now(),
-                    [&clock, phase] { enter(clock, phase); });
+    const auto enterAt = [&clock](double EventRun::*step, Phase phase) {
+        const double time = nextTimeOf(GreatEvent::LegionWar, step, warOf(clock).time);
+        clock.after("legion war", time - now(), [&clock, phase, time] { enter(clock, phase, time); });
     };
     switch (warOf(clock).phase) {
         case Phase::SignUp: return enterAt(&EventRun::deadline, Phase::Waiting);
@@ -292,12 +291,13 @@ void awaitNext(World& clock) {
     }
 }
 
-void enter(World& clock, Phase phase) {
+void enter(World& clock, Phase phase, double time) {
     Worlds& worlds = clock.worlds;
     War& war = warOf(clock);
     const bool wasOver = war.phase == Phase::Over;
     if (war.clock) war.clock->cancel("legion war");
     war.phase = phase;
+    war.time = time;
     war.clock = &clock;
     if (phase == Phase::SignUp) war.beginSignUp(worlds);
     if (phase == Phase::Running) {
@@ -376,12 +376,12 @@ CorpsMemberSignUpInfoRsp listMembers(const CorpsMemberSignUpInfoReq&, World& wor
     return reply;
 }
 
-/// Nobody ever fails to learn here.
 CorpsWarTechLearningRsp learn(const CorpsWarTechLearningReq& request, World& world) {
     const ZhanZhengKeJiCfg& next = found(row<ZhanZhengKeJiCfg>(request.id));
     Int32& level = warOf(world).technologies[ownLegion(world).id][next.id];
     require(next.lvl == level + 1);
     world.pay(GameDef::ITEM_GOLD, next.cost);
+    require(world.random(1, FULL_RATE) <= next.chenggong, UNLUCKY);
     level = next.lvl;
     return {request.id};
 }
@@ -435,7 +435,7 @@ CorpsRankNotify rankLegions(const CorpsWarRankReq&, World& world) {
     for (const Fighter& fighter : war.fighters) {
         CorpsWarRank& legion = legions[fighter.legionId];
         legion.corpsId = fighter.legionId;
-        legion.corpsName = legionNameOf(world.worlds, fighter.player.roleId);
+        legion.corpsName = fighter.legionName;
         legion.power += fighter.player.power;
         ++legion.memberAmount;
     }
@@ -454,7 +454,7 @@ void jumpTo(const String& name, World& world) {
     constexpr std::string_view PHASES[] = {"signUp", "waiting", "running", "over"};
     const auto phase = std::ranges::find(PHASES, name);
     require(phase != std::end(PHASES));
-    enter(world, Phase(phase - PHASES));
+    enter(world, Phase(phase - PHASES), now());
 }
 
 }  // namespace

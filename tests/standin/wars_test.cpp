@@ -17,6 +17,7 @@
 #include "standin/features/bonuses.h"
 #include "standin/features/cities.h"
 #include "standin/features/legion.h"
+#include "standin/features/troopTasks.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -75,7 +76,27 @@ TEST_F(Wars, ACityWarPaysForMeritAndForTheCityThatWasHeldToTheEnd) {
     EXPECT_EQ(countOf(CITY_CRATE, ownLegion(world()).spoils), 1);
 }
 
-TEST_F(Wars, TheDividendIsMarkedFromTheMomentThatTheLegionHasACity) {
+TEST_F(Wars, OneInAHundredOfTheFallenIsLostInTheCityWar) {
+    clock({.year = 2026, .month = 3, .day = 14, .hour = 20, .minute = 5});
+    account = "anna";
+    cue("legion", R"({"post":3})");
+    login("anna");
+    const auto strongest = std::ranges::max_element(citiesOf(world()).forts, {}, [](const auto& entry) {
+        return std::pair(entry.second.corpsId == 0, entry.second.row().lvl);
+    });
+    request(AddTaskTroopReq{
+        .type = GameDef::TROOP_CITY, .targetXY = strongest->first, .fightUnit = {{1, TANK, 110}}, .shipIndex = 1});
+    wait(1);
+    cue("arrive", "0");
+    wait(1);
+    ASSERT_THAT(troopsAway(world()), SizeIs(1));
+    const std::vector<WeaponUnit>& tanks = troopsAway(world()).front().party.army.stacks;
+    ASSERT_THAT(tanks, SizeIs(1));
+    EXPECT_THAT(tanks.front().amount, AllOf(Ge(108), Lt(110)));
+}
+
+TEST_F(Wars, TheDividendIsMarkedWhileTheLegionHasACityAndItsHourLasts) {
+    clock({.year = 2026, .month = 3, .day = 10, .hour = 12, .minute = 5});
     account = "anna";
     cue("legion", R"({"post":1})");
     login("anna");
@@ -91,6 +112,26 @@ TEST_F(Wars, TheDividendIsMarkedFromTheMomentThatTheLegionHasACity) {
     EXPECT_FALSE(isMarked());
     held.front()->corpsId = Legions::WELL_FILLED;
     EXPECT_TRUE(isMarked());
+    background(3600);
+    EXPECT_FALSE(isMarked());
+}
+
+TEST_F(Wars, WhoSleepsThroughTheLegionWarFindsItsPrizeAndWakesToNoOther) {
+    clock({.year = 2026, .month = 3, .day = 9, .hour = 19, .minute = 40});
+    account = "anna";
+    cue("legion", R"({"post":3})");
+    login("anna");
+    request(CorpsWarSignUpReq{});
+    request(CorpsWarSettingReq{.unitList = {{1, TANK, 40}}});
+    settle();
+    const Int64 left = world().owned(TANK);
+    background(14 * 3600);
+    EXPECT_THAT(mail().title, HasSubstr("军团战"));
+    EXPECT_EQ(world().owned(TANK), left + 40);
+    for (const auto war : {GameDef::ACTIVITY_WORLDBOSS_ID, GameDef::ACTIVITY_TEAMWAR_ID})
+        EXPECT_FALSE(the<ActivityManager>().getActIconInfo(war));
+    background(24 * 3600);
+    EXPECT_FALSE(world().worlds.shared<Cities>().atWar);
 }
 
 TEST_F(Wars, ATechnologyOfTheLegionStrengthensItsTroopsInItsWarOnly) {
@@ -100,7 +141,13 @@ TEST_F(Wars, ATechnologyOfTheLegionStrengthensItsTroopsInItsWarOnly) {
     cue("legion", R"({"post":3})");
     cue("legionWar", R"("signUp")");
     request(CorpsWarSignUpReq{});
-    for (Int32 level = 1; level <= 10; ++level) request(CorpsWarTechLearningReq{HIT_POINTS * 1000 + level});
+    Int32 level = HIT_POINTS * 1000, attempts = 0;
+    ear().addEvent<CorpsWarTechLearningRsp>([&](CorpsWarTechLearningRsp& reply) { level = reply.id; });
+    for (; level < HIT_POINTS * 1000 + 10 && attempts < 50; ++attempts) {
+        request(CorpsWarTechLearningReq{level + 1});
+        settle();
+    }
+    EXPECT_GT(attempts, 10);  // the higher, the more often they fail
     request(CorpsWarSettingReq{.unitList = {{1, TANK, 40}}});
     settle();
     cue("legionWar", R"("running")");

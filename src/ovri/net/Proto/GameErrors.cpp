@@ -133,6 +133,7 @@ constexpr GameError ERRORS[] = {
     {12309, "战报不存在", "ERR_ARENA_REPORT_NOT_EXIST"},
     {12311, "当前没有冷却时间", "ERR_ARENA_NO_CD_TIME"},
     {12600, "训练经验不足"},
+    {12700, "升级失败，请再接再厉"},
 };
 
 }  // namespace
