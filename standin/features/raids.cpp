@@ -27,7 +27,7 @@ namespace {
 using namespace GameDef;
 
 constexpr Int64 RESOURCES[] = {ITEM_GEM, ITEM_IRON, ITEM_PETROLEUM, ITEM_COPPER, ITEM_SILICON};
-constexpr Int64 ONE_EXPOSED_IN = 20;  // of a base's resources
+constexpr Int64 ONE_EXPOSED_IN = 20;  // of what the storehouse doesn't protect
 constexpr Int64 ITEM_MERIT = 20000012, POWER_A_MERIT = 2000;
 constexpr UInt32 BAD_POSITION = 10107;
 
@@ -167,9 +167,10 @@ ReportFightInfo openReport(Worlds& worlds, const Party& attacker, const Target& 
             .defFanrongMax = other.fanRongMax};
 }
 
-/// Between players: the winner takes honour and some of the beaten, and prosperity out of a base that has fallen.
+/// Between players: the winner takes honour and some of the beaten, and prosperity out of a base that has fallen. Each
+/// VIP level adds a fifth to that.
 void settleFeud(ReportFightInfo& report) {
-    constexpr Int32 HONOUR_A_LEVEL = 2, ONE_CAPTURED_IN = 10, ONE_RAZED_IN = 20;
+    constexpr Int32 HONOUR_A_LEVEL = 2, ONE_CAPTURED_IN = 10, ONE_RAZED_IN = 20, ONE_ADDED_IN = 5;
     const bool won = report.result == 1;
     report.honor = HONOUR_A_LEVEL * (won ? static_cast<Int32>(report.defLv) : -static_cast<Int32>(report.atkLv));
     for (const auto [id, num] : won ? report.defLoseList : report.atkLoseList) {
@@ -177,7 +178,8 @@ void settleFeud(ReportFightInfo& report) {
             (won ? report.atkPrisonerList : report.defPrisonerList).push_back({id, captured});
     }
     if (!won || report.type != MAP_PLAYER) return;
-    const Int32 razed = std::min(report.defCurFanrong, report.defFanrongMax / ONE_RAZED_IN);
+    const Int32 due = report.defFanrongMax * (ONE_ADDED_IN + report.atkVipLv) / (ONE_ADDED_IN * ONE_RAZED_IN);
+    const Int32 razed = std::min(report.defCurFanrong, due);
     report.defAddFanrong = -razed;
     report.atkAddFanrong = std::min(razed, std::max(report.atkFanrongMax - report.atkCurFanrong, 0));
     report.defCurFanrong += report.defAddFanrong;
@@ -231,7 +233,10 @@ Party partyOf(Worlds& worlds, const Neighbour& player) {
     Party party{.id = player.roleId, .position = player.position};
     if (World* world = worlds.worldOf(player.roleId)) {
         party.army = defenceOf(*world);
-        for (const Int64 id : RESOURCES) party.stock.push_back({id, world->owned(id) / ONE_EXPOSED_IN});
+        for (const Int64 id : RESOURCES) {
+            const Int64 exposed = std::max<Int64>(world->owned(id) - world->role.chanChuSafe, 0);
+            party.stock.push_back({id, exposed / ONE_EXPOSED_IN});
+        }
         return party;
     }
     party.army = armyOfLevel(player.name, player.level, 1, player.roleId);

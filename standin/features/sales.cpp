@@ -11,9 +11,10 @@ namespace {
 
 using namespace GameDef;
 
-/// One step for each good, whose value counts what has been bought.
-void putGoods(Activity& activity, std::size_t count, std::initializer_list<Int64> bought) {
+/// One step for each good, whose value counts what has been bought. Only the veteran has been here before.
+void putGoods(Activity& activity, const World& world, std::size_t count, std::initializer_list<Int64> bought) {
     setSteps(activity, static_cast<int>(count), [](int) { return UInt16{0}; });
+    if (!world.isVeteran) return;
     for (std::size_t i = 0; const Int64 amount : bought) activity.details.detailList.at(i++).value = amount;
 }
 
@@ -138,24 +139,24 @@ ActBlessRewardDrawRsp collect(const ActBlessRewardDrawReq& request, World& world
 void serveSales(Worlds& worlds) {
     addActivity(worlds, {.id = YYHD_LIMIT_BUY_ID,
                          .begin =
-                             [](Activity& it, World&) {
-                                 putGoods(it, rows<Act_12004Cfg>().size(), {1, 2});
+                             [](Activity& it, World& world) {
+                                 putGoods(it, world, rows<Act_12004Cfg>().size(), {1, 2});
                              },
                          .claim = sellAtDiscount});
     addActivity(worlds, {.id = YYHD_PARTS_EVOLVE_ID,
-                         .begin = [](Activity& it, World&) { putGoods(it, 1, {1}); },
+                         .begin = [](Activity& it, World& world) { putGoods(it, world, 1, {1}); },
                          .claim = sellForParts});
     addActivity(worlds, {.id = YYHD_VIP_CHEST_ID,
                          .begin =
-                             [](Activity& it, World&) {
-                                 putGoods(it, rows<Act_12015Cfg>().size(), {3, 0, 1});
+                             [](Activity& it, World& world) {
+                                 putGoods(it, world, rows<Act_12015Cfg>().size(), {3, 0, 1});
                              },
                          .claim = sellChest});
     addActivity(worlds, {.id = YYHD_HONG_BAO_ID,
                          .begin =
                              [](Activity& it, World& world) {
                                  it.details.param1 = 1;
-                                 putGoods(it, 1, {world.isVeteran ? VETERANS_TOKENS : 0});
+                                 putGoods(it, world, 1, {VETERANS_TOKENS});
                              },
                          .claim = sellPack});
     addActivity(worlds, {.id = YYHD_SHARE_GIFT_ID, .begin = [](Activity& it, World& world) {

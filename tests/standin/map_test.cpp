@@ -140,6 +140,29 @@ TEST_F(ServedMap, ARaidBringsLootAndRevengeAndADefeatOnlyLosses) {
     EXPECT_THAT(reports, SizeIs(3));
 }
 
+TEST_F(ServedMap, ARaiderLeavesWhatTheStorehouseProtects) {
+    world().units.clear();
+    PlayerData& role = world().role;
+    role.tie = role.chanChuSafe;
+    role.you = role.chanChuSafe + 100'000;
+    cue("attack", R"({"from":0,"seconds":1})");
+    wait(3);
+    EXPECT_EQ(role.tie, role.chanChuSafe);
+    EXPECT_EQ(role.you, role.chanChuSafe + 95'000);
+}
+
+TEST_F(ServedMap, AVipTakesMoreProsperityOutOfAFallenBase) {
+    const Neighbour& victim = neighbourOfLevel(10);
+    std::vector<Int32> taken;
+    for (const UInt16 vip : {0, 1, 5}) {
+        world().role.vip = vip;
+        Party own = partyOf(standIn().worlds, world().asOthersSeeIt());
+        own.army.stacks = {{1, TANK, 200}, {2, TANK, 200}};
+        taken.push_back(-skirmish(world(), own, *targetAt(world(), victim.position)).report.defAddFanrong);
+    }
+    EXPECT_THAT(taken, ElementsAre(29, 34, 58));  // 5 % of 580, and a fifth more for each level
+}
+
 TEST_F(ServedMap, MarchesThatCannotBeAreRefusedAndCostNothing) {
     const Int64 energy = world().owned(ITEM_ENERGY);
     march(TROOP_PLAYER, HOME);
