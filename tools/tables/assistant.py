@@ -69,7 +69,7 @@ GUIDES = {
     # Economy
     8012: [say("指挥中心的等级，决定其他建筑能升到多高。先升级它！"), *upgrade(101, "资源齐备就能升级")],
     8016: [say("工厂等级越高，能造的坦克越先进，造得也越快。"), *upgrade(102, "升级后解锁新坦克")],
-    8020: [say("每座资源建筑都在为您产出。升级它们，产量更高。"), *building(208, name="资源建筑"), point(RING, "btn1", dict(
+    8020: [say("每座资源建筑都在为您产出。\n升级它们，产量更高。"), *building(208, name="资源建筑"), point(RING, "btn1", dict(
         complete_type=ON_EVENT, complete_param=f"Modulable_Unloaded|{RING}"), "建造或升级", above=False)],
     8024: [say("研究所升级后，才能研究更深一层的科技。"), *upgrade(105, "升级后解锁新科技")],
     8028: [say("每天完成日常任务，活跃度的奖励十分丰厚。"), icon("TaskIcon", TASKS), press(TASKS, "tab2", "今天的任务在这里", above=False)],
@@ -80,7 +80,7 @@ GUIDES = {
     8036: [say("兵种技能能让同样的部队打出更高的伤害。"), point(MAIN, "portrait", loaded(COMMANDER), "指挥官", above=False),
            press(COMMANDER, "tab2", "兵种技能在这里", above=False)],
     8038: [say("军功足够就能晋升，军衔会带来实实在在的加成。"), *building(114, GRADE)],
-    8041: [say("一位高级军官，抵得上半支军队。去军官学院看看吧。"), *ring(108, OFFICERS, GENERALS),
+    8041: [say("一位高级军官，抵得上半支军队。\n去军官学院看看吧。"), *ring(108, OFFICERS, GENERALS),
            press(GENERALS, "tab2", "高级军官在这里", above=False)],
     # Merits
     8046: [say("给部队换上更好的配件，战斗力立刻就上去了。"), *building(110, EQUIP)],
@@ -95,7 +95,7 @@ GUIDES = {
     8068: [say("竞技场里没有损兵，放手一战吧。"), *building(111, ARENA), point(ARENA, "challenge|6", loaded(FIGHT), "先从紧挨着您的对手打起")],
     # War
     8071: [say("战役一关接一关，首次通关的奖励最多。"), press(MAIN, "CopyIcon", ""), say("从还没攻下的第一个关卡打起，一关一关来。")],
-    8073: [say("打过的关卡不用再亲自跑一趟。"), press(MAIN, "CopyIcon", ""), say("点开已通关的关卡，布阵后选择扫荡，战利品照拿。")],
+    8073: [say("打过的关卡不用再亲自跑一趟。"), press(MAIN, "CopyIcon", ""), say("点开已通关的关卡，\n布阵后选择扫荡，战利品照拿。")],
     8075: [say("世界地图上的矿点，采多少得多少。"), icon("WorldIcon", MAP), say("点击没人占领的矿点，派部队去采集。记得派载重大的部队。")],
     8076: [say("战俘也能为我所用，就看您怎么对待他们。"), *ring(115, PRISONERS, PRISON), press(PRISON, "deal", "处置这批战俘")],
     8081: [say("独木不成林，军团的战友会帮您加速建造。"), press(MAIN, "TeamIcon", "我的军团")],

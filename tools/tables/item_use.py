@@ -35,10 +35,10 @@ BUFFS = {"伤害强化": [1501], "伤害降低": [1601], "急行军": [1701], "�
 
 
 def packages():
-    for first, _, _, amount in PACKS:
+    for first, _, _, amount, _ in PACKS:
         for id, stock in enumerate(STOCKS, first):
             yield id, [[stock, 10_000 * amount]]
-    for id, _, amount in CRATES:
+    for id, _, amount, _ in CRATES:
         yield id, [[stock, 10_000 * amount] for stock in STOCKS]
     yield from CHOICES.items()
     for id, _, _, _, goods, count, _ in SPOILS:

@@ -51,24 +51,29 @@ def currencies():
 
 # The first id or the id, the size, a pack's quality, and the amount in ten thousands. At their prices in the shop, more
 # at a time comes cheaper, and all five resources together cheapest.
-PACKS = [(22000001, "小", 2, 1), (22000006, "中", 3, 5), (22000017, "大", 4, 25)]
-CRATES = [(22000027, "小", 1), (22000028, "中", 20), (22000029, "大", 60), (22000030, "特大", 200)]
+# The shop has all but the smallest.
+PACKS = [(22000001, "小", 2, 1, "探宝、在线奖励"), (22000006, "中", 3, 5, "商城、探宝"), (22000017, "大", 4, 25, "商城")]
+CRATES = [(22000027, "小", 1, "签到、探宝"), (22000028, "中", 20, "商城、活动"), (22000029, "大", 60, "商城、活动"),
+          (22000030, "特大", 200, "商城、活动")]
+SIGN_IN_GAINS = ["全面增产", "伤害强化", "伤害降低", "急行军", "铁矿增产", "石油增产", "电能增产"]
 
 
 def packs():
-    for first, size, color, amount in PACKS:
+    for first, size, color, amount, way in PACKS:
         for id, resource in enumerate(RESOURCES, first):
-            yield item(id, f"{resource}包", color, f"使用后获得{green(f'{amount}万')}{resource}。", "商城、签到", postfix=size,
+            yield item(id, f"{resource}包", color, f"使用后获得{green(f'{amount}万')}{resource}。", way, postfix=size,
                        type=RESOURCE_TAB, **USABLE)
-    for id, size, amount in CRATES:
-        yield item(id, "资源补给箱", id - 22000025, f"使用后获得五种资源各{green(f'{amount}万')}。", "商城、活动", postfix=size,
+    for id, size, amount, way in CRATES:
+        yield item(id, "资源补给箱", id - 22000025, f"使用后获得五种资源各{green(f'{amount}万')}。", way, postfix=size,
                    type=RESOURCE_TAB, **USABLE)
     yield item(22000031, "资源自选箱", 3, "从五种资源包中任选一种。", "活动", type=RESOURCE_TAB, use=-1, itemType=2)
     yield item(22000032, "军需自选箱", 5, "从多种道具中任选一种，VIP可选的更多。", "活动", use=-1, itemType=2)
 
 
 def gains():
-    def gain(id, name, color, effect, hours, way="商城、签到"):
+    def gain(id, name, color, effect, hours, way=None):
+        if way is None:
+            way = "商城、签到" if name in SIGN_IN_GAINS else "商城"
         return item(id, name, color, f"{effect}，持续{green(hours)}小时。", way, postfix=f"{hours}小时", type=GAIN_TAB,
                     use=1, confirm=1)
 
@@ -86,7 +91,7 @@ def gains():
     yield gain(23000044, "初级伤害降低", 2, f"部队受到的伤害降低{green('10%')}", 2)
     yield gain(24000081, "VIP体验卡", 5, "体验VIP6的特权", 24, "军需自选箱")
     for id, look in enumerate(["丛林", "沙漠", "雪原", "钢铁", "黄金"], 24000105):
-        yield gain(id, f"{look}涂装", 4, f"基地在世界地图上换上{look}涂装", 72)
+        yield gain(id, f"{look}涂装", 4, f"基地在世界地图上换上{look}涂装", 72, "")
 
 
 def tools():
@@ -164,13 +169,14 @@ def boxes():
         24000113 要塞宝箱 3 打开可获得资源和技能书。 世界BOSS
         24000116 庆典礼包 5 打开可获得多种稀有道具。 活动""", **USABLE)
     series = [(GROWTH_BOX, "成长礼包", 2, 5, "每日活跃度"), (24000045, "充值礼包", 5, 1, "充值"),
-              (24000065, "VIP宝箱", 2, 3, "活动"),
               (24000068, "活跃礼包", 3, 2, "活动"), (24000073, "探险宝箱", 2, 3, "关卡、探险"),
               (24000101, "守军宝箱", 2, 4, "城市战")]
     for first, name, color, count, way in series:
         for step in range(count):
             goods = ["资源", *["钛合金块"] * (first == GROWTH_BOX), "技能书", *["统帅书"] * (color + step > 3)]
             yield item(first + step, name, color + step, f"打开可获得{'、'.join(goods[:-1])}和{goods[-1]}。", way, **USABLE)
+    for step in range(3):
+        yield item(24000065 + step, "VIP宝箱", 2 + step, "打开可获得探险宝箱和三种道具。", "活动", **USABLE)
     for step, size in enumerate(["巨型", "特大", "大", "中", "小", "迷你"]):
         yield item(24000046 + step, "分享宝箱", 6 - step, f"打开可获得{'资源、技能书和统帅书' if step < 3 else '资源和技能书'}。",
                    "好友充值", postfix=size, **USABLE)
@@ -234,9 +240,9 @@ def parts():
         21600001 零件 2 改造配件的基础材料。 分解配件、竞技场
         21600002 设计蓝图 3 改造配件的材料。 配件探险
         21600003 金属矿物 3 改造配件的材料。 配件探险
-        21600004 改造工具 4 改造和进阶配件的材料。 配件探险、商城
-        21600005 记忆金属 4 强化配件时提高成功率。 商城
-        21600006 改造图纸 5 改造配件时保住强化等级。 商城""", bag_type=2, type=MATERIAL_TAB)
+        21600004 改造工具 4 改造和进阶配件的材料。 配件探险、竞技场
+        21600005 记忆金属 4 强化配件时提高成功率。 活动
+        21600006 改造图纸 5 改造配件时保住强化等级。 活动""", bag_type=2, type=MATERIAL_TAB)
 
 
 def units():
