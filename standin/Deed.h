@@ -21,6 +21,7 @@ struct Deed {
         Capture,       // the level of a mine that was taken
         ReachMap,      // no id: the account has come to the world map
         MilitaryTask,  // the task whose reward was collected
+        Gather,        // a resource; how much a troop has brought home from a mine
     };
 
     Kind kind;

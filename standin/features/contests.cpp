@@ -9,6 +9,7 @@
 #include "standin/features/activities.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
+#include "standin/features/ranks.h"
 
 namespace ovri {
 namespace {
@@ -82,51 +83,94 @@ RankData rankRow(const Legion& legion, UInt32 rank) {
         .id = legion.id, .name = legion.name, .level = legion.level, .value = std::ssize(legion.members), .rank = rank};
 }
 
-// The gathering contest
+// The gathering contest. What the neighbours gather is fixed, and leaves the veteran the fourth place.
 
-// By the veteran, who stands behind three neighbours in each ranking.
-constexpr std::array<Int64, RESOURCES> GATHERED{23'500'000, 4'620'000, 1'280'000, 64'300'000, 0};
-constexpr Int64 GATHERING_PLACE = 4;
+constexpr std::array<Int64, RESOURCES> GATHERED{23'500'000, 4'620'000, 1'280'000, 64'300'000, 0};  // by the veteran
+constexpr Int64 VETERANS_PLACE = 4, PLACES = 10;
 
-std::vector<Int64> amountsToGather() {
-    std::vector<Int64> amounts;
-    for (const Act_12020Cfg& step : rows<Act_12020Cfg>()) {
-        if (step.style == Act_12020Cfg::Style::Amount) amounts.push_back(step.caiji);
-    }
-    return amounts;
-}
-
-void countReady(ActDetail& resource) {
-    resource.status = static_cast<UInt16>(std::ranges::count(resource.subStatus, UInt16{READY}));
-}
-
-/// Who gathers most of a resource, counted from 1, by his place, counted from 0. Nobody gathers the last.
-const Neighbour* gatherer(World& world, int resource, std::size_t place) {
+/// Those who gather most of a resource, which counts from 1. No neighbour gathers the last one.
+std::vector<RankData> gatherersOf(const ActDetail& resource, World& world) {
     const auto& neighbours = world.worlds.neighbours;
-    return resource < RESOURCES ? &neighbours[(3 * resource + 2 * place) % neighbours.size()] : nullptr;
+    std::vector<RankData> ranking;
+    const auto add = [&](const Neighbour& player, Int64 amount) {
+        ranking.push_back(
+            {.id = player.roleId, .name = player.name, .level = player.level, .value = player.power, .value1 = amount});
+    };
+    for (Int64 place = 1; place <= PLACES && resource.index < RESOURCES; ++place) {
+        if (place != VETERANS_PLACE)
+            add(neighbours[(3 * resource.index + 2 * (place - 1)) % neighbours.size()],
+                GATHERED[resource.index - 1] * VETERANS_PLACE / place);
+    }
+    if (resource.value > 0) add(world.asOthersSeeIt(), resource.value);
+    std::ranges::stable_sort(ranking, std::ranges::greater{}, &RankData::value1);
+    for (UInt32 rank = 0; RankData & player : ranking) player.rank = ++rank;
+    return ranking;
+}
+
+const Act_12020Cfg* prizeFor(const ActDetail& resource, World& world) {
+    const std::vector<RankData> ranking = gatherersOf(resource, world);
+    const auto* own = findBy(ranking, &RankData::id, world.roleId);
+    const auto bands = rows<Act_12020Cfg>();
+    const auto won = std::ranges::find_if(bands, [&](const Act_12020Cfg& band) {
+        return own && band.style == Act_12020Cfg::Style::Place && band.rank[0] <= own->rank &&
+               own->rank <= band.rank[1];
+    });
+    return won == bands.end() ? nullptr : &*won;
+}
+
+/// Each amount that has been gathered can be claimed at once.
+void countGathered(Activity& activity, World& world) {
+    activity.state.num = 0;
+    for (ActDetail& resource : activity.details.detailList) {
+        auto status = resource.subStatus.begin();
+        for (const Act_12020Cfg& step : rows<Act_12020Cfg>()) {
+            if (step.style != Act_12020Cfg::Style::Amount) continue;
+            if (*status == OPEN && resource.value >= step.caiji) *status = READY;
+            ++status;
+        }
+        resource.status = static_cast<UInt16>(std::ranges::count(resource.subStatus, UInt16{READY}));
+
+        ActDetail& places = activity.details.rankDetailList[resource.index - 1];
+        const std::vector<RankData> ranking = gatherersOf(resource, world);
+        places.value1 = ranking.empty() ? "" : ranking.front().name;
+        activity.state.num += resource.status + (places.status == READY);
+    }
+}
+
+void closeGathering(Activity& activity, World& world) {
+    for (const ActDetail& resource : activity.details.detailList)
+        activity.details.rankDetailList[resource.index - 1].status = prizeFor(resource, world) ? READY : OPEN;
+    countGathered(activity, world);
 }
 
 void beginGathering(Activity& activity, World& world) {
-    enterClaiming(activity);
-    for (int i = 0; i < RESOURCES; ++i) {
-        const auto index = static_cast<UInt32>(i + 1);
-        ActDetail gathered{.index = index, .value = world.isVeteran ? GATHERED[i] : 0};
-        for (const Int64 amount : amountsToGather())
-            gathered.subStatus.push_back(gathered.value >= amount ? READY : OPEN);
-        if (std::ranges::count(gathered.subStatus, UInt16{READY}) > 1) gathered.subStatus.front() = TAKEN;
-        countReady(gathered);
-        activity.details.detailList.push_back(gathered);
-
-        const Neighbour* leader = gatherer(world, i + 1, 0);
-        activity.details.rankDetailList.push_back({.index = index,
-                                                   .status = !world.isVeteran || !leader ? OPEN
-                                                             : i == 1                    ? TAKEN
-                                                                                         : READY,
-                                                   .value1 = leader ? leader->name : ""});
+    const auto steps = std::ranges::count(rows<Act_12020Cfg>(), Act_12020Cfg::Style::Amount, &Act_12020Cfg::style);
+    auto& resources = activity.details.detailList;
+    auto& places = activity.details.rankDetailList;
+    for (UInt32 index = 1; index <= RESOURCES; ++index) {
+        resources.push_back({.index = index, .subStatus = std::vector<UInt16>(steps, OPEN)});
+        places.push_back({.index = index});
     }
-    for (const ActDetail& each : activity.details.detailList) activity.state.num += each.status;
-    activity.state.num +=
-        static_cast<UInt32>(std::ranges::count(activity.details.rankDetailList, UInt16{READY}, &ActDetail::status));
+    if (!world.isVeteran) return countGathered(activity, world);
+
+    enterClaiming(activity);
+    for (ActDetail& resource : resources) resource.value = GATHERED[resource.index - 1];
+    closeGathering(activity, world);
+    // He has claimed some.
+    for (ActDetail& resource : resources) {
+        if (resource.status > 1) resource.subStatus.front() = TAKEN;
+    }
+    places[1].status = TAKEN;
+    countGathered(activity, world);
+}
+
+void gather(const Deed& deed, World& world) {
+    Activity* it = deed.kind == Deed::Kind::Gather ? runningActivity(world, YYHD_QINLAO_ID) : nullptr;
+    if (!it || it->state.time2 <= wholeSeconds()) return;
+    found(findBy(it->details.detailList, &ActDetail::index, deed.id - ITEM_GOLD)).value += deed.amount;
+    countGathered(*it, world);
+    world.push(it->details);
+    pushState(world, *it);
 }
 
 ActDetail claimGathering(const ActRewardDrawReq& request, Activity& activity, World& world) {
@@ -134,26 +178,24 @@ ActDetail claimGathering(const ActRewardDrawReq& request, Activity& activity, Wo
         require(status == READY, status == TAKEN ? Refusal::ALREADY_CLAIMED : Refusal::NOT_EARNED);
         status = TAKEN;
     };
+    ActDetail& resource = found(findBy(activity.details.detailList, &ActDetail::index, request.index));
+    ActDetail& place = activity.details.rankDetailList[resource.index - 1];
     const bool isPlace = request.type != 0;
-    ActDetail& resource = found(findBy(isPlace ? activity.details.rankDetailList : activity.details.detailList,
-                                       &ActDetail::index, request.index));
-    Int64 row = Act_12020Cfg::FIRST_PLACE + GATHERING_PLACE - 1;
     if (isPlace) {
-        claim(resource.status);
+        claim(place.status);
+        award(world, found(prizeFor(resource, world)).reward);
     } else {
         require(request.subIndex >= 1 && request.subIndex <= resource.subStatus.size());
         claim(resource.subStatus[request.subIndex - 1]);
-        countReady(resource);
-        row = Act_12020Cfg::FIRST_AMOUNT + request.subIndex - 1;
+        award(world, found(row<Act_12020Cfg>(Act_12020Cfg::FIRST_AMOUNT + request.subIndex - 1)).reward);
     }
-    award(world, found(ovri::row<Act_12020Cfg>(row)).reward);
-    if (activity.state.num > 0) --activity.state.num;
-    return resource;
+    countGathered(activity, world);
+    return isPlace ? place : resource;
 }
 
 struct Contest {
     ActivityId id;
-    bool isOver;  // at the beginning
+    bool isOver;  // when the veteran comes
     Int32 (*place)(World&);
     IdAmounts (*prize)(Int32 place, World&);  // nothing for most places
 };
@@ -183,7 +225,8 @@ IdAmounts prizeByCopies(Int32 place, World&) {
 
 constexpr Contest CONTESTS[] = {
     {YYHD_POWER_RANK_ID, false, placeByPower, prizeInBand<Act_12003Cfg>},
-    {YYHD_BATTLE_ID, true, [](World& world) { return world.isVeteran ? 4 : NO_PLACE; }, prizeInBand<Act_12006Cfg>},
+    {YYHD_BATTLE_ID, true, [](World& world) { return world.isVeteran ? 4 : placeByStars(world); },
+     prizeInBand<Act_12006Cfg>},
     {YYHD_TEAM_LEVEL_ID, true, [](World& world) { return placeOfLegion(world, legionsByLevel(world.worlds)); },
      prizeByLegionLevel},
     {YYHD_TEAM_POWER_ID, true, [](World& world) { return placeOfLegion(world, legionsByPower(world.worlds)); },
@@ -204,7 +247,7 @@ void addContests(Worlds& worlds) {
                              .begin =
                                  [=](Activity& it, World& world) {
                                      setSteps(it, 1, [](int) { return OPEN; });
-                                     if (!contest.isOver) return;
+                                     if (!contest.isOver || !world.isVeteran) return;
                                      enterClaiming(it);
                                      close(it, world);
                                  },
@@ -215,7 +258,9 @@ void addContests(Worlds& worlds) {
                                      return contest.prize(activityOf(world, request.id).details.param1, world);
                                  }});
     }
-    addActivity(worlds, {.id = YYHD_QINLAO_ID, .begin = beginGathering, .claim = claimGathering});
+    addActivity(worlds,
+                {.id = YYHD_QINLAO_ID, .begin = beginGathering, .close = closeGathering, .claim = claimGathering});
+    worlds.onDeed(gather);
 }
 
 // Rankings of one activity
@@ -236,23 +281,11 @@ ActTopRankRsp rankLegions(const ActTopRankReq&, World& world) {
 }
 
 ActTopRankRsp rankGatherers(const ActTopRankReq& request, World& world) {
-    constexpr std::size_t LENGTH = 10;
-    require(request.index >= 1 && request.index <= RESOURCES);
-    ActTopRankRsp reply;
-    for (std::size_t i = 0; i < LENGTH; ++i) {
-        const Neighbour* neighbour = gatherer(world, request.index, i);
-        if (!neighbour) break;
-        const bool isOwn = i + 1 == GATHERING_PLACE && world.isVeteran;
-        const Neighbour player = isOwn ? world.asOthersSeeIt() : *neighbour;
-        const auto rank = static_cast<UInt32>(i + 1);
-        reply.rankList.push_back({.id = player.roleId,
-                                  .name = player.name,
-                                  .level = player.level,
-                                  .value = player.power,
-                                  .rank = rank,
-                                  .value1 = GATHERED[request.index - 1] * GATHERING_PLACE / rank});
-        if (isOwn) reply.selfRank = reply.rankList.back();
-    }
+    const auto& resources = activityOf(world, YYHD_QINLAO_ID).details.detailList;
+    ActTopRankRsp reply{.rankList =
+                            gatherersOf(found(findBy(resources, &ActDetail::index, UInt32(request.index))), world)};
+    if (const auto* own = findBy(reply.rankList, &RankData::id, world.roleId)) reply.selfRank = *own;
+    if (reply.rankList.size() > PLACES) reply.rankList.resize(PLACES);
     return reply;
 }
 

@@ -1,3 +1,5 @@
+#include "standin/features/ranks.h"
+
 #include "ovri/net/Proto/Rank.h"
 #include "ovri/util/findBy.h"
 #include "ovri/util/sortBy.h"
@@ -89,6 +91,11 @@ TopPlayerInfoRsp tellLeaders(const TopPlayerInfoReq&, World& world) {
 }
 
 }  // namespace
+
+Int32 placeByStars(World& world) {
+    const std::vector<RankData> rows = ranking(world.worlds, STAGES);
+    return static_cast<Int32>(found(findBy(rows, &RankData::id, world.roleId)).rank);
+}
 
 void serveRanks(Worlds& worlds) {
     worlds.answer<RankInfoReq>(tellPage);

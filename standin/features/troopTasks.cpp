@@ -65,6 +65,8 @@ void comeHome(World& world, Troop troop) {
     world.push(TaskTroopNotify{.deleteList = {troop.id}});
     std::erase_if(troop.loot, [](const IdAmount& good) { return good[1] == 0; });
     if (!troop.loot.empty()) award(world, troop.loot);
+    if (!objectAt(troop.targetPos).mine) return;
+    for (const auto [resource, amount] : troop.loot) world.report({Deed::Kind::Gather, resource, amount});
 }
 
 /// Goes on from what is `gathered`. The more hands, the faster, and the most honoured legions faster than others.
