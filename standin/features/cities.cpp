@@ -604,6 +604,14 @@ void leaveCity(World& world, const Troop& troop) {
     abandon(world.worlds, *fort);
 }
 
+void leaveCities(World& world) {
+    for (Troop& troop : troopsAway(world)) {
+        if (!citiesOf(world).at(troop.targetPos)) continue;
+        leaveCity(world, troop);
+        if (canBeRecalled(troop)) turnHome(world, troop);
+    }
+}
+
 std::vector<FriendGarrison> cityGarrisons(World& world, UInt32 position) {
     const Fort& fort = found(citiesOf(world).at(position));
     require(fort.corpsId == ownLegion(world).id);

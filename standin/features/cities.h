@@ -58,6 +58,8 @@ void expectGarrison(World& world, const Troop& troop);
 void reachCity(World& world, Troop& troop, const Target& city);
 /// Its owner has called it back.
 void leaveCity(World& world, const Troop& troop);
+/// All that the account has there come home, since it is no longer in their legion.
+void leaveCities(World& world);
 
 // The garrisons of the city on that tile, as their messages want them
 std::vector<FriendGarrison> cityGarrisons(World& world, UInt32 position);

@@ -6,6 +6,7 @@
 #include "ovri/data/legionFounding.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/CorpsLife.h"
+#include "standin/features/cities.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
 #include "standin/features/mail.h"
@@ -118,6 +119,7 @@ void dismiss(Worlds& worlds, Legion& legion, Int64 roleId, std::string_view how)
         role.junTuan.clear();
         role.junTuanId = role.junTuanPos = role.huiZhang = role.bianKuang = role.teamHonor = 0;
         withdrawFromWar(*world);
+        leaveCities(*world);
         world->push(ActStateListNotify{});
     }
 }

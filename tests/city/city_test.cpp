@@ -269,7 +269,7 @@ TEST_F(CityWar, ABattleIsToldFromThePlayersSide) {
     open("CityWarReportMod");
     push(CityReportRsp{{report(0, 0), report(3, 0), report(3, 1), report(4, 0)}});
     wait(0.5);
-    EXPECT_TRUE(sees("甲不敌乙（D）") && sees("甲战胜了乙（D），里隆镇由我方控制") &&
+    EXPECT_TRUE(sees("甲不敌乙（D）") && sees("甲战胜了乙（D），里隆镇由胜方控制") &&
                 sees("乙不敌甲（A），A控制了里隆镇"));
     tap("tab2");
     EXPECT_TRUE(sees("甲不敌乙（D）") && !sees("乙不敌甲"));
