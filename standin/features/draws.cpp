@@ -196,7 +196,7 @@ void renewDraws(World& world) {
             const auto ofRank = static_cast<StepStatus>(it->details.detailList.back().status);
             setSteps(*it, 2, [&](UInt32 step) { return step == RANK_STEP ? ofRank : OPEN; });
             it->details.param2 = it->details.param3 = 0;
-            it->details.param4 = 1;
+            it->details.param4 = std::max(it->details.param4, 1);  // gold has been spent for the others
             pushState(world, *it);
         } else {
             giveFreeDraw(*it);

@@ -10,6 +10,7 @@
 #include "standin/features/bag.h"
 #include "standin/features/cities.h"
 #include "standin/features/features.h"
+#include "standin/features/mail.h"
 #include "standin/features/raids.h"
 #include "standin/features/sea.h"
 
@@ -87,6 +88,24 @@ void sendGarrison(const March& march, World& world) {
     world.after(join("garrison", id), march.seconds + 1, tell);
 }
 
+/// The friends who defend the base meet an attacker before its own army does. What they win there is theirs.
+bool isHeldOff(World& world, Party& attacker) {
+    for (const FriendGarrison& garrison : world.state<Visitors>().garrisons) {
+        const auto ally = world.worlds.playerNamed(garrison.roleName);
+        if (!ally || garrison.state != DEFENDING || garrison.arrivalTime > wholeSeconds()) continue;
+        Target base = *targetAt(world, world.role.zuoBiao);
+        base.guard.army = partyOf(world.worlds, *ally).army;
+        const Skirmish fight = skirmish(world, attacker, base);
+        if (fight.outcome.won) continue;
+        ReportFightInfo report = defendersCopy(fight.report);
+        report.honor = report.exploit = 0;
+        report.defPrisonerList.clear();
+        fileReport(world, report);
+        return true;
+    }
+    return false;
+}
+
 void sendAttack(const March& march, World& world) {
     const Neighbour& enemy = senderOf(march, world);
     AtkAlarmInfo alarm{.name = world.role.jueSeMing,
@@ -117,7 +136,8 @@ void sendAttack(const March& march, World& world) {
         world.push(AtkAlarmNotify{{alarm}});
         hideMarch(world.worlds, party.id, teamId);
         const bool hasMoved = std::cmp_not_equal(world.role.zuoBiao, alarm.loc);
-        if (Party attacker = party; !hasMoved && !isProtected(world))
+        Party attacker = party;
+        if (!hasMoved && !isProtected(world) && !isHeldOff(world, attacker))
             raid(world, attacker, *targetAt(world, world.role.zuoBiao));
     });
 }

@@ -149,6 +149,13 @@ TEST_F(ServedMap, ARaiderLeavesWhatTheStorehouseProtects) {
     wait(3);
     EXPECT_EQ(role.tie, role.chanChuSafe);
     EXPECT_EQ(role.you, role.chanChuSafe + 95'000);
+
+    // Nor does a weak one pass a friend who has been told to defend the base.
+    cue("garrison", R"({"from":0,"seconds":0})");
+    ask(SetGarrisonStateReq{.id = 2, .state = 1});
+    cue("attack", R"({"from":35,"seconds":1})");
+    wait(3);
+    EXPECT_EQ(role.you, role.chanChuSafe + 95'000);
 }
 
 TEST_F(ServedMap, AVipTakesMoreProsperityOutOfAFallenBase) {
