@@ -228,6 +228,7 @@ void setWar(World& dice, bool runs) {
         if (isAtStake && number++ % ONE_BESIEGED_IN == 0) besiege(fort);
     }
     if (!runs) {
+        cities.peaceSince = wholeSeconds();
         keepOneEach(dice, cities);
         nameChampions(worlds);
         rewardMerit(worlds);
@@ -588,7 +589,8 @@ void reachCity(World& world, Troop& troop, const Target& city) {
         setTask(world, troop, TROOP_GUARDING, 0, 0, 0);
         return tellGarrisons(world, fort);
     }
-    if (fort.status == PROTECTED || (cities.atWar && !legion)) return turnHome(world, troop);
+    const bool isTooLate = cities.atWar ? !legion : troop.time < cities.peaceSince;
+    if (fort.status == PROTECTED || isTooLate) return turnHome(world, troop);
     if (cities.atWar) return isOwn ? relieve(world, troop, fort) : storm(world, troop, city, fort);
     troop.loot = raid(world, troop.party, city).loot;
     turnHome(world, troop);

@@ -31,6 +31,7 @@ struct Cities {
     explicit Cities(Worlds& worlds);
 
     bool atWar = false;
+    UInt32 peaceSince = 0;          // whoever set out for the war before then comes too late
     bool hasClock = false;          // some account's time begins and ends the war
     std::map<UInt32, Fort> forts;   // by position
     std::map<Int64, Int64> merit;   // in this war, or else in the last, by player
