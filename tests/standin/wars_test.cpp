@@ -95,6 +95,29 @@ TEST_F(Wars, OneInAHundredOfTheFallenIsLostInTheCityWar) {
     EXPECT_THAT(tanks.front().amount, AllOf(Ge(108), Lt(110)));
 }
 
+TEST_F(Wars, WhoLeavesHisLegionLeavesItsCitiesWhichAreFreeWhenItEnds) {
+    constexpr UInt32 TOWN = 206240;
+    account = "anna";
+    cue("role", R"({"jinBi":5000})");
+    login("anna");
+    request(CorpsCreateReq{.joinType = Legion::BY_APPLICATION, .costType = 2, .name = "abcd"});
+    settle();
+    const Int64 legion = world().role.junTuanId;
+    ASSERT_NE(legion, 0);
+    const Fort& town = *citiesOf(world()).at(TOWN);
+    citiesOf(world()).at(TOWN)->corpsId = legion;
+    request(
+        AddTaskTroopReq{.type = GameDef::TROOP_GUARD, .targetXY = TOWN, .fightUnit = {{1, TANK, 20}}, .shipIndex = 1});
+    settle();
+    cue("arrive", "0");
+    ASSERT_THAT(town.garrisons, SizeIs(1));
+    request(CorpsQuitReq{legion});
+    wait(1);
+    EXPECT_EQ(town.corpsId, 0);
+    ASSERT_THAT(troopsAway(world()), SizeIs(1));
+    EXPECT_EQ(troopsAway(world()).front().type, GameDef::TROOP_RETURN);
+}
+
 TEST_F(Wars, TheDividendIsMarkedWhileTheLegionHasACityAndItsHourLasts) {
     clock({.year = 2026, .month = 3, .day = 10, .hour = 12, .minute = 5});
     account = "anna";
