@@ -34,7 +34,7 @@ TEST_F(Tooltips, AnItemTellsItsAmountOrWhetherItsChipPieceIsActive) {
                  {{IRON_PACK, 1, true}, "已激活", WHITE}};
     for (const auto& [tips, second, colour] : cases) {
         alerts().showItemTipsAlert("tip", tips);
-        EXPECT_THAT(textsOf(tip()), AllOf(Contains("铁矿包[小]"), Contains(second), Contains("商城、签到")));
+        EXPECT_THAT(textsOf(tip()), AllOf(Contains("铁矿包[小]"), Contains(second), Contains("探宝、在线奖励")));
         EXPECT_THAT(textsOf(tip()), Not(Contains("数量：0")));
         EXPECT_EQ(colourOf(tip(), second), colour);
         alerts().clearAlertAll();
