@@ -4,6 +4,8 @@
 
 #include "engine/format.h"
 #include "ovri/data/CityTables.h"
+#include "ovri/data/ProductionTables.h"
+#include "ovri/data/Rate.h"
 #include "ovri/data/WarTables.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/data/worldMap.h"
@@ -257,12 +259,13 @@ Target soldier(Worlds& worlds, const Neighbour& player, const FriendGarrison& ga
     return target;
 }
 
-/// Of the fallen only one in a hundred is lost in this war; the others stand up again.
+/// Of the fallen only few are lost in this war; the others stand up again.
 void recover(World& dice, std::vector<WeaponUnit>& survivors, std::vector<WeaponUnit> before) {
+    const auto deathRate = static_cast<UInt32>(found(row<SunBingLvCfg>(FOR_A_CITY)).sunbinglv);
     for (WeaponUnit& stack : before) {
         const WeaponUnit* left = findBy(survivors, &WeaponUnit::index, stack.index);
         const UInt32 fallen = stack.amount - (left ? left->amount : 0);
-        stack.amount -= (fallen + static_cast<UInt32>(dice.random(0, 99))) / 100;
+        stack.amount -= (fallen * deathRate + static_cast<UInt32>(dice.random(0, FULL_RATE - 1))) / FULL_RATE;
     }
     survivors = std::move(before);
 }

@@ -112,9 +112,10 @@ void listResources(Report& report, const IdAmounts& goods) {
 }
 
 /// Of the fallen, a share is dead and the rest waits for repair. More die while morale is low.
-void tendWounded(World& world, std::span<const FightLoseUnit> losses) {
+void tendWounded(World& world, std::span<const FightLoseUnit> losses, UInt16 kind) {
     constexpr int ON_THE_MAP = 2;
-    const Int64 fallen = found(row<SunBingLvCfg>(ON_THE_MAP)).sunbinglv + found(moraleBand(world.role.shiQi)).sunbinglv;
+    const auto& battle = found(row<SunBingLvCfg>(kind == TROOP_FIGHT_CITY ? FOR_A_CITY : ON_THE_MAP));
+    const Int64 fallen = battle.sunbinglv + found(moraleBand(world.role.shiQi)).sunbinglv;
     const Int64 deathRate = std::clamp<Int64>(fallen - world.role.sibingXFLRate, 0, FULL_RATE);
     std::vector<WeaponInfo> injured;
     for (const auto [id, num] : losses) injured.push_back({id, static_cast<UInt32>(num - num * deathRate / FULL_RATE)});
@@ -195,7 +196,7 @@ void tellAccount(World& world, ReportFightInfo report) {
     const bool attacked = report.reportType == 0;
     world.give(ITEM_MERIT, report.exploit);
     world.role.fanRong = static_cast<UInt16>(attacked ? report.atkCurFanrong : report.defCurFanrong);
-    tendWounded(world, attacked ? report.atkLoseList : report.defLoseList);
+    tendWounded(world, attacked ? report.atkLoseList : report.defLoseList, report.type);
     endBattle(world, attacked == (report.result == 1));
     if (const auto enemy = world.worlds.player(attacked ? report.defId : report.atkId)) {
         const char* battle = report.type != MAP_PLAYER ? "矿点争夺战" : attacked ? "基地突袭战" : "基地保卫战";

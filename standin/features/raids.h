@@ -9,6 +9,9 @@
 
 namespace ovri {
 
+/// The row of the death rates for a fight for a city.
+constexpr int FOR_A_CITY = 8;
+
 /// One side of a fight on the map: a player, or the guard of a mine or of a stronghold.
 struct Party {
     Int64 id = 0;  // a role, or the row of what is guarded
