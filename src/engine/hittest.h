@@ -17,6 +17,9 @@ const Node* frontAt(Point at);
 /// For whoever does something for good, such as sending a request: if a tap is being handled, the second of two quick
 /// taps there means the same, and does nothing.
 void spendTap();
+/// Whether the tap being handled is one of a quick row that began on another key. It may turn a page or close a window,
+/// but orders nothing: nobody has read what it hits.
+bool isDrumming();
 
 /// Whether a finger is on the node or on something in it.
 bool isTouched(const Node& node);

@@ -14,6 +14,7 @@ namespace ovri {
 namespace {
 
 constexpr double DOUBLE_TAP = 0.3;
+constexpr double FINGERTIP = 40;
 constexpr double REACTION = 0.5;  // until a player has seen a change and can hold back his finger
 
 /// Whether the clip of an ancestor keeps this place from the node.
@@ -51,7 +52,11 @@ void TouchRouter::route(const TouchInput& input) {
     // A finger cannot come down twice: its end must have been lost.
     follow({Phase::Cancelled, input.at, input.finger});
     const bool hasty = isHasty(input.at);
-    _fingers[input.finger] = {.at = input.at, .began = now(), .meant = sightAt(input.at), .hasty = hasty};
+    const Sight sight = sightAt(input.at);
+    const bool goesOn = _roll && secondsSince(_roll->last) < DOUBLE_TAP && (input.at - _roll->at).length() <= FINGERTIP;
+    if (!goesOn) _roll = Roll{.at = input.at, .meant = sight};
+    _roll->last = now();
+    _fingers[input.finger] = {.at = input.at, .began = now(), .meant = sight, .hasty = hasty};
     if (!hasty) begin(input.finger, input.at, May::Tap);
 }
 
@@ -104,7 +109,6 @@ void TouchRouter::watch() {
 }
 
 bool TouchRouter::isHasty(Point at) const {
-    constexpr double FINGERTIP = 40;
     constexpr UInt64 FRAMES = 6;  // the one in which a window is built may itself take that long
     if (!_lastTap || (at - _lastTap->finger.at).length() > FINGERTIP) return false;
     if (_lastTap->spent && now() - _lastTap->finger.began < DOUBLE_TAP) return true;
@@ -115,6 +119,12 @@ bool TouchRouter::isHasty(Point at) const {
 
 void TouchRouter::spendTap() {
     if (_isEnding) _lastTap->spent = true;
+}
+
+bool TouchRouter::isDrumming() const {
+    if (!_isEnding) return false;
+    const Sight& meant = _lastTap->finger.meant;
+    return meant.tag != _roll->meant.tag || meant.look != _roll->meant.look;
 }
 
 const Node* TouchRouter::frontAt(Point at) const {
@@ -238,15 +248,17 @@ void TouchRouter::follow(const TouchInput& input) {
     const bool strays = input.phase == Phase::Moved && (input.at - finger.at).length() > TREMBLE;
     if (strays && !std::exchange(finger.drags, true) && finger.hasty) begin(input.finger, finger.at, May::OnlyDrag);
 
-    // A palm that rests on a key while a finger opens a window must not press that key under the window.
-    const bool isStale = finger.overtaken && sightAt(finger.at) != finger.meant;
     _isEnding = input.phase == Phase::Ended && !finger.hasty;
+    // A palm that rests on a key while a finger opens a window must not press that key under the window. Nor does a key
+    // do what it has become since the finger came down.
+    const Sight sight = _isEnding ? sightAt(finger.at) : finger.meant;
+    const bool isStale = finger.overtaken ? sight != finger.meant : sight.tag != finger.meant.tag;
     if (_isEnding) _lastTap = Tap{.finger = finger, .ended = loop().frame(), .seen = finger.meant};
     bool hasTapped = false;
     for (const Ref<Hold>& hold : std::vector(_holds)) {
         if (lost(*hold)) continue;
         if (hold->first.finger == input.finger) {
-            if (_isEnding && isStale) hold->first._gesture->tapTaken = true;
+            if (isStale) hold->first._gesture->tapTaken = true;
             followFirst(*hold, input);
             hasTapped |= hold->first._gesture->tapTaken && !finger.hasty;
         } else if (hold->second && hold->second->finger == input.finger) {
@@ -319,6 +331,10 @@ Ref<TouchRouter::Hold> TouchRouter::holdOf(const Node& node) const {
 
 void spendTap() {
     stage().touches().spendTap();
+}
+
+bool isDrumming() {
+    return stage().touches().isDrumming();
 }
 
 std::vector<const Node*> swallowersAt(Point at) {

@@ -19,10 +19,13 @@ public:
     bool routeWheel(Point at, double turn);
 
     /// Whether a finger that taps there again can't mean what it hits: that has come, or has become another key, too
-    /// short a time ago to be seen; or its last tap has just ordered something. Such a touch can drag, but taps nothing.
+    /// short a time ago to be seen; or its last tap has just ordered something. Such a touch can drag, but taps
+    /// nothing.
     bool isHasty(Point at) const;
     /// See spendTap().
     void spendTap();
+    /// See isDrumming().
+    bool isDrumming() const;
     /// Sees what has changed under the finger that has tapped last. Once a frame, when all have had their turn.
     void watch();
 
@@ -78,6 +81,13 @@ private:
         bool overtaken = false;  // another finger has tapped since
     };
 
+    /// Touches of one place that follow each other too fast for a look at what they bring.
+    struct Roll {
+        Point at;
+        double last = 0;
+        Sight meant;  // when it began
+    };
+
     struct Tap {
         Finger finger;
         UInt64 ended = 0;    // in that frame
@@ -108,6 +118,7 @@ private:
     std::vector<Ref<Hold>> _holds;  // in the order of claiming
     std::map<int, Finger> _fingers;
     std::optional<Tap> _lastTap;
+    std::optional<Roll> _roll;
     bool _isEnding = false;  // the holders hear of the end of that tap
 };
 

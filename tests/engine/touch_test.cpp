@@ -196,6 +196,38 @@ TEST_F(Touches, ATapIsNotMeantForWhatTheKeyHasJustBecome) {
     }
 }
 
+TEST_F(Touches, ADrummingFingerOrdersNothingThatHasComeUnderIt) {
+    String told;
+    const auto key = area(scene(), "", on(Phase::Ended, [&](const Touch& touch) {
+                              if (touch.takeTap()) told += isDrumming() ? "blind " : "meant ";
+                          }));
+    const auto label = put<Label>(key, {.text = "研究"});
+    const auto drum = [&](double pause) {
+        for (int i = 0; i < 6; ++i) {
+            tap(INSIDE);
+            wait(pause);
+            if (i == 0) label->setText("加速");
+        }
+        label->setText("研究");
+        wait(1);
+        return std::exchange(told, {});
+    };
+    EXPECT_EQ(drum(0.2), "meant blind blind blind ");
+    EXPECT_EQ(drum(0.3), "meant meant meant meant ") << "two come too soon after the change";
+}
+
+TEST_F(Touches, AKeyThatBecomesAnotherUnderTheFingerIsNotTapped) {
+    bool tapped = false;
+    area(scene(), "", on(Phase::Ended, [&](const Touch& touch) { tapped = touch.takeTap(); }));
+    press(INSIDE);
+    scene().tag = 7;
+    release(INSIDE);
+    EXPECT_FALSE(tapped);
+    wait(1);
+    tap(INSIDE);
+    EXPECT_TRUE(tapped);
+}
+
 TEST_F(Touches, AHastyFingerMayDragButTapsNothing) {
     String tapped;
     area(layer(0), "a", on(Phase::Ended, [&](const Touch&) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/format.h"
+#include "engine/hittest.h"
 #include "engine/log.h"
 #include "engine/loop.h"
 #include "ovri/event/EventName.h"
@@ -46,7 +47,7 @@ void PendingRequests::forget() {
 }
 
 bool PendingRequests::send(UInt16 opcode, Ref<const void> message, UInt16 reply, std::optional<Int64> subject) {
-    if (!liveConnection()) return false;
+    if (!liveConnection() || isDrumming()) return false;
     const String wish = subject ? std::to_string(*subject) : encodeFrame(opcode, message.get()).value_or("");
     if (isTooEarly([&](const Pending& each) { return each.opcode == opcode && each.wish == wish; })) return false;
     if (!sendToGameServer(opcode, message.get())) return false;
