@@ -1,12 +1,12 @@
 #include "widgets/DragSpeed.h"
 
 #include "engine/loop.h"
+#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {
 
 constexpr UInt64 FRAMES_TO_REST = 3;
-constexpr double CLICK_REACH = 10;
 
 }  // namespace
 
@@ -27,7 +27,7 @@ Point DragSpeed::atRelease() const {
 }
 
 void markScrolledWhenFar(const Touch& touch) {
-    if ((touch.at - touch.start).length() > CLICK_REACH) touch.markScrolled();
+    if ((touch.at - touch.start).length() > TAP_SLIP) touch.markScrolled();
 }
 
 }  // namespace ovri

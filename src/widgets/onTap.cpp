@@ -142,7 +142,7 @@ void onTap(Borrowed<Node> node, Handler<const Touch&> tapped) {
 Ref<Node> create45Touch(Borrowed<Node> parent, Size footprint, Callback tapped, double z) {
     const double width = (footprint.width + footprint.height) / std::numbers::sqrt2;
     auto area = put<Node>(parent, {.name = "container", .width = width, .height = width / 2, .anchor = CENTER, .z = z});
-    onTap(area, {.diamond = footprint, .swallow = false}, std::move(tapped));
+    onTap(area, {.limit = MAP_TAP_SLIP, .diamond = footprint, .swallow = false}, std::move(tapped));
     return area;
 }
 

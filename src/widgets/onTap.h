@@ -8,11 +8,13 @@ namespace ovri {
 /// How a node answers the finger.
 enum class Press { None, Shrink, Brighten, Darken };
 
-/// Cells of lists forgive a little more movement than other things.
-inline constexpr double CELL_TAP_LIMIT = 15;
+/// So far a thumb slips on either axis, and still taps.
+inline constexpr double TAP_SLIP = 15;
+/// On a map, which the finger drags from there on.
+inline constexpr double MAP_TAP_SLIP = 10;
 
 struct TapOptions {
-    double limit = 10;  // further than this from its start, on either axis, a touch is no tap any more
+    double limit = TAP_SLIP;
     Press press = Press::None;
     Ref<Node> look;               // the child that shows the press, where the node itself does not
     std::optional<Size> diamond;  // taps count only on this ground area around the node's anchor
@@ -21,7 +23,7 @@ struct TapOptions {
 
 /// Makes any node tappable, in place of its touch handler. The function takes the Touch, or nothing.
 ///
-///     onTap(row, {.limit = 15, .press = Press::Shrink}, [id = mail.id] { openMail(id); });
+///     onTap(row, {.press = Press::Shrink}, [id = mail.id] { openMail(id); });
 void onTap(Borrowed<Node> node, const TapOptions& options, Handler<const Touch&> tapped);
 void onTap(Borrowed<Node> node, Handler<const Touch&> tapped);
 

@@ -23,6 +23,8 @@ protected:
     }
 
     /// `atStep` hears the number of each step that he comes to for the first time.
+    bool isImpatient = false;
+
     void playToTheEnd(const std::function<void(int number)>& atStep) {
         login("new:anna");
         ASSERT_TRUE(waitUntil([] { return !reachableControls("join").empty(); }));
@@ -34,6 +36,7 @@ protected:
             ASSERT_LT(deeds, 400);
             if (seen.insert(now).second) atStep(static_cast<int>(seen.size()));
             ASSERT_NO_THROW(follow(*this)) << testing::PrintToString(screensAndAlerts());
+            if (const auto hands = reachableControls("hand"); isImpatient && !hands.empty()) tap(hands.front());
         }
         EXPECT_GE(seen.size(), 50);
     }
@@ -57,10 +60,11 @@ TEST_F(Course, WaitsForASlowPlayer) {
     playToTheEnd([this](int) { wait(10); });
 }
 
-/// Of a player who taps whenever the hand points at something.
+/// Of a player who taps again and again for as long as the hand points at something.
 class LateCourse : public Course, public testing::WithParamInterface<double> {};
 
 TEST_P(LateCourse, GivesAllThatItPromises) {
+    isImpatient = true;
     playToTheEnd([this](int number) {
         if (number == 1) late(GetParam());
     });

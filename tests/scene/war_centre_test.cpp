@@ -134,7 +134,7 @@ TEST_F(WarCentre, ABannerLightsUpUnderTheFingerAndOnlyATapEnters) {
     Node& entry = entryOf(War::Arena);
     press(MIDDLE);
     EXPECT_THAT(picturesOf(entry), Contains(MASK));
-    move(MIDDLE + Point{11, 0});
+    move(MIDDLE + Point{16, 0});
     EXPECT_THAT(picturesOf(entry), Not(Contains(MASK)));
     move(MIDDLE);
     release(MIDDLE);

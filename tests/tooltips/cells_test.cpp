@@ -68,8 +68,8 @@ TEST_F(Cells, ATapOpensTheTooltipOfTheItemsKindUnlessTheOwnerTakesIt) {
 
     cell->onIconClickCallBack([this](const ShownItem& item) { heard.push_back(join(item.itemId, " ", item.amount)); });
     cell->setItemDatas(NO_ROW, 4);
-    drag(MIDDLE, MIDDLE + Point{10, 0}, 0.1);
-    drag(MIDDLE, MIDDLE + Point{0, 11}, 0.1);
+    drag(MIDDLE, MIDDLE + Point{14, 0}, 0.1);
+    drag(MIDDLE, MIDDLE + Point{0, 16}, 0.1);
     tap(MIDDLE + Point{32, 0});
     EXPECT_THAT(heard, ElementsAre("4242 4"));
 }

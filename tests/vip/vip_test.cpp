@@ -42,7 +42,7 @@ TEST_F(Vip, OneTapPaysOnceThroughTheChannel) {
 TEST_F(Vip, ADragOnAnOfferBuysNothing) {
     enter("VipRechargeMod");
     const Point row = placeOf("offer", 2);
-    drag(row, row + Point{0, 12}, 0.3);
+    drag(row, row + Point{0, 20}, 0.3);
     settle();
     EXPECT_THAT(server().sent<CheatReq>(), IsEmpty());
 }

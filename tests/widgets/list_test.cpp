@@ -47,7 +47,7 @@ protected:
         auto cell = make<Cell>();
         const auto click = [this, &cell = *cell] { clicked.push_back(cell.tag); };
         put<UIPushButton>(cell, {.text = "买", .x = 500, .y = 37, .click = click});
-        onTap(cell, {.limit = CELL_TAP_LIMIT}, [this, &cell = *cell] { clicked.push_back(-cell.tag); });
+        onTap(cell, [this, &cell = *cell] { clicked.push_back(-cell.tag); });
         return cell;
     }
 

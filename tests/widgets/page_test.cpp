@@ -50,13 +50,15 @@ TEST_F(Paging, AButtonOnAPageTurnsItThoughTheFingerShakes) {
     expectAtRestOn(2);
 }
 
-TEST_F(Paging, AThumbThatSlipsUpOrDownStillClicks) {
+TEST_F(Paging, AThumbThatSlipsStillClicks) {
     open({.totalPagesNum = 2});
     int clicked = 0;
     put<UIPushButton>(*view->getPage(1), {.text = "任务", .x = 200, .y = 150, .click = [&] { ++clicked; }});
-    drag(MIDDLE, MIDDLE + Point{0, 12});
-    drag(MIDDLE, MIDDLE + Point{12, 0});
-    EXPECT_EQ(clicked, 1);
+    drag(MIDDLE, MIDDLE + Point{0, 25});
+    drag(MIDDLE, MIDDLE + Point{14, 0});
+    EXPECT_EQ(clicked, 2);
+    drag(MIDDLE, MIDDLE + Point{25, 0});
+    EXPECT_EQ(clicked, 2);
 }
 
 TEST_F(Paging, ASwipeTurnsWhenItIsFarOrFastAndThereIsAPage) {

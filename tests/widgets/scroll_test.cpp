@@ -87,13 +87,15 @@ TEST_F(Scrolling, TheManySmallMovesOfAMouseFlingLikeOneLargeMove) {
     EXPECT_NEAR(content->y(), -800 + 42 + 6 * 20, 1e-6);
 }
 
-TEST_F(Scrolling, AThumbThatSlipsAcrossTheListStillClicks) {
+TEST_F(Scrolling, AThumbThatSlipsStillClicks) {
     open(-800);
     int clicked = 0;
     put<UIPushButton>(content, {.text = "领取", .x = 150, .y = 1000, .click = [&] { ++clicked; }});
-    drag(FINGER, FINGER + Point{12, 4});
-    drag(FINGER, FINGER + Point{4, 12});
-    EXPECT_EQ(clicked, 1);
+    drag(FINGER, FINGER + Point{25, 4});
+    drag(FINGER, FINGER + Point{4, 14});
+    EXPECT_EQ(clicked, 2);
+    drag(FINGER, FINGER + Point{4, 25});
+    EXPECT_EQ(clicked, 2);
 }
 
 TEST_F(Scrolling, AFingerThatRestsBeforeItLiftsDoesNotFling) {

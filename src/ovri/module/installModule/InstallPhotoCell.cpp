@@ -120,7 +120,7 @@ void InstallPhotoCell::putSlot(Node& section, const TouXiangCfg& piece, const ch
         slot, {.file = "image/common/install_select.png", .x = slot->width() / 2, .y = slot->height() / 2});
     highlight->setVisible(false);
     slot->setName(join("piece", piece.id));
-    onTap(slot, {.limit = CELL_TAP_LIMIT}, [this, id = piece.id, highlight] { onCellClick(id, *highlight); });
+    onTap(slot, [this, id = piece.id, highlight] { onCellClick(id, *highlight); });
 }
 
 void InstallPhotoCell::onCellClick(Int32 id, Node& highlight) {

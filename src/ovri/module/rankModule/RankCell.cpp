@@ -42,7 +42,7 @@ RankCell::RankCell(RankType type, double width) : TableRow(rankColumns(type, wid
     more.x = width / 2;
     more.y = HEIGHT / 2;
     _more = put<UIPushButton>(*this, more);
-    onTap(*this, {.limit = CELL_TAP_LIMIT}, [this] { onTapped(); });
+    onTap(*this, [this] { onTapped(); });
 }
 
 void RankCell::show(const std::optional<RankData>& row) {

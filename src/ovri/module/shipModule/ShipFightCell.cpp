@@ -15,7 +15,7 @@ ShipFightCell::ShipFightCell(double width, int pageType, ShipAttackType atkType)
     _picture = put<ShipPicture>(
         *this,
         {.name = "picture", .scale = 0.5, .x = LEFT / 2, .y = HEIGHT / 2, .width = LEFT - 12, .height = HEIGHT - 12});
-    onTap(_picture, {.limit = CELL_TAP_LIMIT}, [this] {
+    onTap(_picture, [this] {
         the<AlertManager>().showShipTipsAlert(
             "ShipFightCell:showShipTip", {.shipId = _ship.id, .shipLv = _ship.level, .weaponList = _ship.weaponList});
     });

@@ -19,7 +19,7 @@ ShipItem::ShipItem(Handler<const Berth&> tapped) {
                                   .height = SIDE});
     _vip =
         put<Text>(*this, {.style = Text::GOLD, .size = 16, .align = Align::Centre, .x = MIDDLE, .y = 20, .width = 72});
-    onTap(*this, {.limit = CELL_TAP_LIMIT}, [this, tapped] { tapped(Berth(_berth)); });
+    onTap(*this, [this, tapped] { tapped(Berth(_berth)); });
 }
 
 void ShipItem::show(const Berth& berth, bool selected) {

@@ -14,7 +14,7 @@ TeamStoreCell::TeamStoreCell()
     _stock = putUnder<Text>({.style = Text::GOLD, .size = 18});
     _level = put<Text>(
         *this, {.style = Text::BAD, .align = Align::Centre, .x = _price->x(), .y = height() / 2, .width = side});
-    onTap(*this, {.limit = CELL_TAP_LIMIT, .press = Press::Shrink, .swallow = false}, [] {});
+    onTap(*this, {.press = Press::Shrink, .swallow = false}, [] {});
 }
 
 void TeamStoreCell::show(Int32 goodsId) {

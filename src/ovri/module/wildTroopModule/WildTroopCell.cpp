@@ -73,7 +73,7 @@ WildTroopCell::WildTroopCell() {
     _kind = put<Picture>(*this, {.x = KEY_X, .y = 2});
     _time = put<DigitRow>(*this, {.type = NumType::Main, .gap = {-1, 0}, .x = SLOT_MIDDLE, .y = 34, .height = 21});
     _bar = put<Bar>(*this, {.image = "#common/progress2.png", .x = SLOT_MIDDLE, .y = 13, .width = 82, .height = 16});
-    onTap(*this, {.limit = CELL_TAP_LIMIT}, [this] { showTarget(); });
+    onTap(*this, [this] { showTarget(); });
 }
 
 void WildTroopCell::updateData(const TaskTroopInfo& troop, const TroopProgress& progress) {

@@ -21,7 +21,7 @@ HonoursCell::HonoursCell(const ShouXunCfg& honour)
         honour.xiaohaoleixing == ShouXunCfg::GEMS ? "commander_shouXunHF_BS_text" : "commander_shouXunHF_JB_text";
     put<Text>(*this, {.text = title, .style = Text::NAME, .size = 28, .x = detail().x(), .y = 76, .width = 350});
     put<Text>(*this, {.text = getLang(priceKey, honour.num), .size = 24, .x = detail().x(), .y = 34, .width = 350});
-    onTap(*this, {.limit = 0}, [this] {
+    onTap(*this, [this] {
         if (_closed) showKey("commander_jinRiYiShouXun_text");
     });
 }

@@ -39,8 +39,7 @@ PrestigeCell::PrestigeCell(const Options&)
 
     const bool honouredToday = role.shouXunCount > 0;
     button().setGray(honouredToday);
-    onTap(*this, {.limit = 0},
-          [honouredToday] { honouredToday ? showKey("commander_jinRiYiShouXun_text") : openHonours(); });
+    onTap(*this, [honouredToday] { honouredToday ? showKey("commander_jinRiYiShouXun_text") : openHonours(); });
 }
 
 }  // namespace ovri

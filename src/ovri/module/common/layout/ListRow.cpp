@@ -36,7 +36,7 @@ ListRow::ListRow(const Options& options) : _tappable(options.tapped) {
         _button->setPosition({sideCentre(), height() / 2});
     }
     if (!options.icon.empty()) setIcon(options.icon);
-    if (options.tapped) onTap(*this, {.limit = CELL_TAP_LIMIT, .press = Press::Shrink}, options.tapped);
+    if (options.tapped) onTap(*this, {.press = Press::Shrink}, options.tapped);
     fitTexts();
 }
 

@@ -62,8 +62,7 @@ void RankTable::build() {
     list->makeCell = [this] {
         auto row = make<Row>(*this);
         if (_options.tapped) {
-            onTap(row, {.limit = CELL_TAP_LIMIT, .press = Press::Shrink},
-                  [this, &row = *row] { _options.tapped(row.index); });
+            onTap(row, {.press = Press::Shrink}, [this, &row = *row] { _options.tapped(row.index); });
         }
         return row;
     };

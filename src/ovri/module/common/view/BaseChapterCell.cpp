@@ -1,11 +1,12 @@
 #include "ovri/module/common/view/BaseChapterCell.h"
 
 #include "widgets/display.h"
+#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {
 
-constexpr double NOD_SCALE = 0.98, NOD_TIME = 0.05, TAP_LIMIT = 10;
+constexpr double NOD_SCALE = 0.98, NOD_TIME = 0.05;
 
 }  // namespace
 
@@ -37,7 +38,7 @@ BaseChapterCell::BaseChapterCell() {
 void BaseChapterCell::follow(Node& frame, const Touch& touch) {
     if (touch.phase == Phase::Began) _strayed = false;
     const Point way = touch.at - touch.start;
-    _strayed = _strayed || std::max(std::abs(way.x), std::abs(way.y)) > TAP_LIMIT;
+    _strayed = _strayed || std::max(std::abs(way.x), std::abs(way.y)) > TAP_SLIP;
     const auto change = _press.follow(touch, _isOpen && !_strayed);
     if (change.pressed) _mask->setVisible(true);
     if (touch.phase != Phase::Began) _mask->setVisible(false);

@@ -5,7 +5,6 @@
 #include "engine/format.h"
 #include "engine/hittest.h"
 #include "engine/loop.h"
-#include "ovri/core/requestOnce.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/module/ScreenTarget.h"
@@ -157,7 +156,7 @@ Point GuideClick::changePosByScale(Point at) const {
 
 void GuideClick::follow() {
     if (_gliding) return;
-    if (_row.renwu == 0 && _taps >= TAPS_IN_VAIN && !awaitsAnswer() && _answer.endsAfter(TICK)) return _passOver();
+    if (_row.renwu == 0 && _taps >= TAPS_IN_VAIN && _answer.endsAfter(TICK)) return _passOver();
     const auto wanted = wantedHole();
     if (wanted && _hole && wanted->isNear(*_hole)) return;
     if (!wanted && !_hole) return giveWay();

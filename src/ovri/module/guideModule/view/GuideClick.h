@@ -55,9 +55,9 @@ private:
     const SceneId _scene;
     std::optional<Hole> _hole;  // as drawn
     double _missingSince;
-    LessonPatience _search;     // for the control
-    LessonPatience _answer{2};  // for what the taps on it are to bring
-    int _taps = 0;              // through the hole, a second apart
+    LessonPatience _search;      // for the control
+    LessonPatience _answer{10};  // for what the taps on it are to bring, also on a slow line
+    int _taps = 0;               // through the hole, a second apart
     double _lastTap = 0;
     bool _hasLedBack = false;
     bool _gliding = false;

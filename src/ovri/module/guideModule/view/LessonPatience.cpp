@@ -5,6 +5,7 @@
 
 #include "engine/entry.h"
 #include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/Layer.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/FullMaskManager.h"
@@ -26,8 +27,9 @@ double secondsFor(double usual) {
         return std::numeric_limits<double>::infinity();
     if (the<FullMaskManager>().isShowing()) return std::max(usual, LONGEST_SCENE);
     if (isOpen("FightMod")) return std::max(usual, LONGEST_FIGHT);
-    const bool isNews = the<FightManager>().isFighting() || isOpen("TaskCompleteMod") || entryIsOpen();
-    return isNews ? std::max(usual, NEWS) : usual;
+    const bool isComing =
+        awaitsAnswer() || the<FightManager>().isFighting() || isOpen("TaskCompleteMod") || entryIsOpen();
+    return isComing ? std::max(usual, NEWS) : usual;
 }
 
 }  // namespace

@@ -173,7 +173,7 @@ void StatusIcons::updateCollectRewardsIcon() {
     put<Picture>(box, {.file = "#main/icon_salary.png", .scale = 1.55, .x = box->width() / 2, .y = 38});
     box->run(moveTo(0.3, {display::width() - 140, 325}));
     box->run(forever(sequence({wait(0.5), scaleTo(0.1, 1), scaleTo(0.1, 0.8)})));
-    onTap(box, {.limit = 15}, [] {
+    onTap(box, [] {
         if (the<MainManager>().getInfoObj(MOD_REWARDS_GRADE_ID)) open("GradeRewardMod");
     });
     _rewardBox = box;

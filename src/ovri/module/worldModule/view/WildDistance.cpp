@@ -40,7 +40,7 @@ WildDistance::WildDistance(const Options& /*options*/)
     setName("distance");
     setAnchor(CENTER_LEFT);
     setVisible(false);
-    onTap(*this, {.limit = CELL_TAP_LIMIT, .swallow = false}, goHome);
+    onTap(*this, {.swallow = false}, goHome);
 }
 
 void WildDistance::updateDistance(Tile centre) {
