@@ -123,11 +123,11 @@ void FriendsManager::reqFriendsGetWishReq(Whom type, Int64 id) {
 }
 
 void FriendsManager::reqFriendsCollectReq(UInt32 pos, BookmarkMarks marks, Saving type) {
-    request(FriendsCollectReq{pos, marks.number(), static_cast<Int16>(type)});
+    requestOnce<FriendsCollectRsp>(FriendsCollectReq{pos, marks.number(), static_cast<Int16>(type)});
 }
 
 void FriendsManager::reqFriendsDeleteCollectReq(UInt32 pos) {
-    request(FriendsDeleteCollectReq{pos});
+    requestOnce<FriendsDeleteCollectRsp>(FriendsDeleteCollectReq{pos});
 }
 
 std::vector<FriendsInfo> FriendsManager::getCollectMemberList() const {

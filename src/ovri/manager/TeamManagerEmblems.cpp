@@ -72,7 +72,7 @@ void TeamManager::reqCorpsBuyEmblemReq(Int32 id) {
 }
 
 void TeamManager::reqCorpsActiveEmblemReq(TeamLogoCfg::Kind kind, Int32 id) {
-    request(CorpsActiveEmblemReq{.emblemType = static_cast<Int16>(kind), .emblemId = id});
+    requestOnce<CorpsActiveEmblemRsp>(CorpsActiveEmblemReq{.emblemType = static_cast<Int16>(kind), .emblemId = id});
 }
 
 void TeamManager::reqCorpsCopyRewardListReq() {

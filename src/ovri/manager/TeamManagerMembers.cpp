@@ -242,7 +242,7 @@ void TeamManager::reqCorpsProcessApplyReq(Int64 roleId, Verdict verdict) {
 }
 
 void TeamManager::reqCorpsKickoutReq(Int64 roleId) {
-    request(CorpsKickoutReq{roleId});
+    requestOnce<CorpsKickoutRsp>(CorpsKickoutReq{roleId});
 }
 
 void TeamManager::reqCorpsAppointReq(Int64 roleId, int post) {
