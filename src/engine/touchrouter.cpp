@@ -52,11 +52,12 @@ void TouchRouter::route(const TouchInput& input) {
     // A finger cannot come down twice: its end must have been lost.
     follow({Phase::Cancelled, input.at, input.finger});
     const bool hasty = isHasty(input.at);
-    const Sight sight = sightAt(input.at);
     const bool goesOn = _roll && secondsSince(_roll->last) < DOUBLE_TAP && (input.at - _roll->at).length() <= FINGERTIP;
-    if (!goesOn) _roll = Roll{.at = input.at, .meant = sight};
+    if (!goesOn) _roll = Roll{.at = input.at, .meant = sightAt(input.at)};
+    const Sight there = sightAt(_roll->at);
+    _roll->isBlind = there.tag != _roll->meant.tag || there.look != _roll->meant.look;
     _roll->last = now();
-    _fingers[input.finger] = {.at = input.at, .began = now(), .meant = sight, .hasty = hasty};
+    _fingers[input.finger] = {.at = input.at, .began = now(), .meant = sightAt(input.at), .hasty = hasty};
     if (!hasty) begin(input.finger, input.at, May::Tap);
 }
 
@@ -122,9 +123,7 @@ void TouchRouter::spendTap() {
 }
 
 bool TouchRouter::isDrumming() const {
-    if (!_isEnding) return false;
-    const Sight& meant = _lastTap->finger.meant;
-    return meant.tag != _roll->meant.tag || meant.look != _roll->meant.look;
+    return _isEnding && _roll->isBlind;
 }
 
 const Node* TouchRouter::frontAt(Point at) const {

@@ -85,7 +85,8 @@ private:
     struct Roll {
         Point at;
         double last = 0;
-        Sight meant;  // when it began
+        Sight meant;           // when it began
+        bool isBlind = false;  // another key has come there since
     };
 
     struct Tap {
