@@ -222,6 +222,7 @@ TEST_F(BaseLife, AStrongholdAnswersByItsStage) {
         close("NewBuildingMod");
         stronghold->setData(camp);
         stronghold->setPosition(MIDDLE);
+        wait(0.6);  // nobody taps what he has not seen
         tap(MIDDLE - Point{0, 45});
         wait(0.5);
         return texts();

@@ -166,6 +166,7 @@ TEST_F(Objects, OneThatGoesWhileItIsTouchedOrFlashesDoesNotOpen) {
         }
     }
     stand("b");
+    wait(0.6);  // nobody taps what he has not seen
     tap(MIDDLE);
     step();
     EXPECT_EQ(diary, "b");

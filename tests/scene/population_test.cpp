@@ -102,6 +102,7 @@ TEST_F(Population, ATapGoesToTheBuildingThatIsSeenThereNotToTheAirAroundItsNeigh
     for (const int slot : {101, 103, 104, 106, 109, 110, 111, 113, 115, 118, 119, 121, 201, 202, 205, 208, 212}) {
         for (const double aside : {0, 25}) {
             lookAt(slot);
+            wait(0.6);  // nobody taps what he has not seen
             tap(scene().getObj(slot)->toWorld({aside, 25}));
             step();
             EXPECT_FALSE(picturesOf(slot, "map/building/").at(0)->filter() == Filter{}) << slot << " " << aside;

@@ -58,16 +58,18 @@ TEST_F(Cells, ATapOpensTheTooltipOfTheItemsKindUnlessTheOwnerTakesIt) {
         {SKILL_BOOK, "数量：25"}, {21600001, "数量：25"}, {HIT_POINTS_PART, "(二) Lv.5"}, {TANK, "现有：0"}};
     for (const auto& [itemId, text] : kinds) {
         cell->setItemDatas(itemId, 25, 2, 5);
+        wait(0.6);  // nobody taps what he has not seen
         tap(MIDDLE);
         EXPECT_TRUE(sees(text)) << itemId;
-        wait(0.3);
+        wait(0.6);
         tap(MIDDLE);
         EXPECT_EQ(alerts().getAlert("ItemCompoment"), nullptr) << itemId;
-        wait(0.3);
+        wait(0.6);
     }
 
     cell->onIconClickCallBack([this](const ShownItem& item) { heard.push_back(join(item.itemId, " ", item.amount)); });
     cell->setItemDatas(NO_ROW, 4);
+    wait(0.6);
     drag(MIDDLE, MIDDLE + Point{14, 0}, 0.1);
     drag(MIDDLE, MIDDLE + Point{0, 16}, 0.1);
     tap(MIDDLE + Point{32, 0});
