@@ -130,7 +130,7 @@ void ArmoryManager::onDefenceSet(const SetDefWeaponRsp& reply) {
 }
 
 void ArmoryManager::reqFixInjured(UInt32 unitId, RepairPayment payment) {
-    requestOnce<FixInjuredRsp>(FixInjuredReq{.id = unitId, .type = static_cast<UInt16>(payment)});
+    requestOnce<FixInjuredRsp>(FixInjuredReq{.id = unitId, .type = static_cast<UInt16>(payment)}, ONE_AT_A_TIME);
 }
 
 void ArmoryManager::reqWeaponInfo() {
