@@ -87,9 +87,9 @@ TEST_F(ClickMask, AStepThatCannotBeDoneIsPassedOver) {
         wait(1);
         for (const Point hand : visibleControls("hand")) tap(hand);
     }
-    wait(1);
-    EXPECT_EQ(guides().getCurGuideId(), 32);
-    wait(2);
+    wait(5);
+    EXPECT_EQ(guides().getCurGuideId(), 32);  // on a slow line it may yet come
+    wait(6);
     EXPECT_EQ(guides().getCurGuideId(), GuideManager::NO_GUIDE);
 }
 

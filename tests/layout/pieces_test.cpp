@@ -43,7 +43,7 @@ TEST_F(Pieces, AClaimButtonTakesOneTapAndComesBackAfterARefusal) {
                                                        requestOnce<BuildAddQueueRsp>(BuildAddQueueReq{});
                                                    }});
     const auto tapTwice = [&] {
-        wait(0.3);
+        wait(0.6);  // until the player has seen what the key is now
         tap({320, 300});
         tap({320, 300});
         return std::exchange(claims, 0);

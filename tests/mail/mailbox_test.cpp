@@ -93,10 +93,13 @@ TEST_F(Mailbox, ClaimAndDeleteWaitForTheirAnswerAndARefusalFreesThem) {
     open("ReadEMailMod", ownDoing);
     EXPECT_TRUE(tells("1.5K"));
     for (int round = 0; round < 2; ++round) {
-        for (const char* key : {"Claim", "Claim", "Remove", "确 定", "确 定", "Remove", "确 定", "确 定"}) tap(key);
+        for (const char* key : {"Claim", "Claim", "Remove", "确 定", "确 定", "Remove", "确 定", "确 定"}) {
+            wait(0.35);
+            tap(key);
+        }
         EXPECT_THAT(sent<GetMailRewardReq>(), SizeIs(1)) << round;
         EXPECT_THAT(sent<DelMailReq>(), SizeIs(1)) << round;
-        push(ErrCodeNotify{10002});
+        for (int refusal = 0; refusal < 2; ++refusal) push(ErrCodeNotify{10002});
     }
 }
 

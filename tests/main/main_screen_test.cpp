@@ -230,8 +230,9 @@ TEST_F(MainScreen, ABoughtQueueIsNoLongerOnOfferEvenIfItsNewsComesLast) {
     open("QuickBuildMod");
     wait(3);
     EXPECT_THAT(offers(), ElementsAre("1"));
-    push(BuildAddQueueRsp{1});
     EXPECT_TRUE(sees("还可购买1个队列"));
+    push(BuildAddQueueRsp{1});
+    EXPECT_FALSE(sees("还可购买1个队列"));
     setAttribute("jianZaoDL", 3);
     EXPECT_FALSE(sees("还可购买1个队列"));
     EXPECT_THAT(offers(), IsEmpty());

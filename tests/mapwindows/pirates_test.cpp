@@ -106,6 +106,8 @@ TEST_F(PirateWindows, AnItemIsSpentOnlyByChoiceAndWhileThereIsBooty) {
     tap("choice2");
     tap("sure");
     EXPECT_EQ(income(), 0);
+    push(TaskTroopNotify{});
+    push(TaskTroopNotify{});
 
     attack(1);
     EXPECT_FALSE(isOpen("PirateKillMod"));

@@ -68,6 +68,7 @@ protected:
         bool tapped = false;
         const auto ground = put<Node>(layer(LAYER::FRAME_LAYER), {.width = 40, .height = 40, .z = -1});
         onTap(ground, [&] { tapped = true; });
+        wait(0.6);  // until a player has seen it
         tap(Point{20, 20});
         ground->dispose();
         return tapped;

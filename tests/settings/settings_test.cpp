@@ -87,10 +87,9 @@ TEST_F(Settings, ANameIsCutCheckedAndPaidWithACardThatServes) {
     confirm("name", "a" + banned());
     EXPECT_TRUE(sees(getLang("guide_9")));
     confirm("name", "abc一二三四五六");
+    EXPECT_TRUE(sees(getLang("install_1003")));  // the last two characters are lost
     confirm();  // too soon: it would cost another card
     EXPECT_TRUE(isOpen("InstallNameMod"));
-
-    EXPECT_TRUE(sees(getLang("install_1003")));  // the last two characters are lost
 
     cue("bag", "[[24000099, 1]]");
     wait(1);

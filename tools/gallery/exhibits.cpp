@@ -254,7 +254,7 @@ public:
         put<UIPushButton>(*this, {.text = "出征", .size = BUTTON_SIZE_1, .x = 65, .y = 38, .click = [this] {
                                       tell("button of " + _title->text());
                                   }});
-        onTap(*this, {.limit = CELL_TAP_LIMIT}, [this] { tell(_title->text()); });
+        onTap(*this, [this] { tell(_title->text()); });
     }
 
     void show(int number) { _title->setText(join("第", number, "队")); }

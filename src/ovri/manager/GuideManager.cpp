@@ -4,7 +4,7 @@
 #include "engine/log.h"
 #include "engine/serialize.h"
 #include "engine/storage.h"
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/SweepManager.h"
@@ -92,7 +92,7 @@ void GuideManager::reqRandomName(Gender gender) {
 }
 
 void GuideManager::reqChangeName(const String& name, Gender gender) {
-    request(NamingReq{.name = name, .gender = static_cast<UInt16>(gender)});
+    requestOnce<NamingRsp>(NamingReq{.name = name, .gender = static_cast<UInt16>(gender)});
 }
 
 void GuideManager::reqGuideReward() {
