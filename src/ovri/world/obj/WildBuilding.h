@@ -47,6 +47,7 @@ public:
     void dispose() override;
 
 protected:
+    using BaseBuilding::doClick;
     static constexpr int SMALL_ISLAND = 402;
 
     virtual bool needBase() const;
