@@ -10,6 +10,7 @@
 #include "ovri/manager/EquipManager.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/FriendsManager.h"
+#include "ovri/manager/InstallManager.h"
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/RepackManager.h"
 #include "ovri/manager/ResearchManager.h"
@@ -17,7 +18,9 @@
 #include "ovri/manager/StoreManager.h"
 #include "ovri/manager/TaskManager.h"
 #include "ovri/manager/TeamManager.h"
+#include "ovri/manager/VipManager.h"
 #include "ovri/manager/WorldBossManager.h"
+#include "ovri/manager/WorldManager.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -78,6 +81,15 @@ const Orders ORDERS[] = {
     {[] { the<BagManager>().reqUsingItems(BagManager::BASE_BAG, 1, 1); },
      [] { the<BagManager>().reqUsingItems(BagManager::BASE_BAG, 2, 1); },
      {"BagUseItemReq", "BagUseItemReq"}},
+    {[] { the<InstallManager>().packageCodeReq("one"); },
+     [] { the<InstallManager>().packageCodeReq("two"); },
+     {"PackageCodeReq", "PackageCodeReq"}},
+    {[] { the<VipManager>().recharge({.award = 60}); },
+     [] { the<VipManager>().recharge({.award = 300}); },
+     {"CheatReq", "CheatReq"}},
+    {[] { the<WorldManager>().reqRepatriateGarrison(1); },
+     [] { the<WorldManager>().reqSetGarrisonState(2, GARRISON_DEFENDING); },
+     {"RepatriateGarrisonReq", "SetGarrisonStateReq"}},
     {[] { the<WorldBossManager>().reqWorldBossTechLvReq(1); },
      [] { the<WorldBossManager>().reqWorldBossTechLvReq(2); },
      {"WorldBossTechLvReq", "WorldBossTechLvReq"}},

@@ -190,9 +190,15 @@ TEST_F(Channel, APayOrderReachesTheSDKOnlyWithItsNumber) {
                                      Pair("cpUserInfo", "\"order1_1107_20005\"")}));
     EXPECT_FALSE(order.contains("sociaty"));
 
+    sdk().doPay({.amount = 19.99, .chargeMount = 210});
+    wait(1);
+    EXPECT_THAT(http(), IsEmpty()) << "the SDK's shop is about to open, and would open twice";
+    phone().report({"payCallback", ""});
+
     web().serve("/pay/api/getOrderNum", R"({"ret": 0, "msg": "sold out"})");
     sdk().doPay({.amount = 6, .chargeMount = 60});
     wait(1);
+    EXPECT_THAT(http(), SizeIs(1));
     EXPECT_THAT(phone().takeCalls(), IsEmpty());
 }
 

@@ -35,6 +35,7 @@ TEST_F(Vip, OneTapPaysOnceThroughTheChannel) {
         tap(control);
         wait(2);
         EXPECT_THAT(phone().takeCalls(), ElementsAre(AllOf(HasSubstr("64800"), HasSubstr("7330")))) << control;
+        phone().report({"payCallback", "cancel"});
     }
     EXPECT_THAT(server().sent<CheatReq>(), IsEmpty());
 }

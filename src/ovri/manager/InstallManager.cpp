@@ -81,7 +81,7 @@ void InstallManager::renameReq(const String& newName, Int16 cardType) {
 }
 
 void InstallManager::packageCodeReq(const String& code) {
-    request(PackageCodeReq{code});
+    requestOnce<PlayerGainTipsRsp>(PackageCodeReq{code});
 }
 
 InstallManager::Pieces InstallManager::getCfgByIdx(Kind kind) const {

@@ -95,11 +95,12 @@ void WorldManager::reqGarrisonInfo(GarrisonPlace gType, UInt32 pos) {
 }
 
 void WorldManager::reqSetGarrisonState(Int64 id, GarrisonState state, GarrisonPlace gType, UInt32 pos) {
-    request(SetGarrisonStateReq{.id = id, .state = static_cast<UInt16>(state), .type = gType, .pos = pos});
+    requestOnce<GarrisonStateNotify>(
+        SetGarrisonStateReq{.id = id, .state = static_cast<UInt16>(state), .type = gType, .pos = pos});
 }
 
 void WorldManager::reqRepatriateGarrison(Int64 id, GarrisonPlace gType, UInt32 pos) {
-    request(RepatriateGarrisonReq{.id = id, .type = gType, .pos = pos});
+    requestOnce<GarrisonStateNotify>(RepatriateGarrisonReq{.id = id, .type = gType, .pos = pos});
 }
 
 void WorldManager::reqBaseRelocate(int position, Relocation useType) {

@@ -3,7 +3,7 @@
 #include "engine/log.h"
 #include "engine/net.h"
 #include "engine/storage.h"
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/waitModule/WaitingLayerData.h"
@@ -16,6 +16,8 @@ namespace ovri {
 namespace {
 
 constexpr double CENTS = 100;
+constexpr std::string_view SHOP_TIMER = "shop";
+constexpr double SHOP_OPENS = 10;  // at the latest
 
 struct PayOrder {
     String serverId;
@@ -101,6 +103,7 @@ String SDKManager::getPayUrl() const {
 
 void SDKManager::doPay(const PayParams& params) {
     if (!sdk() || !CurServer) return;
+    if (hasTimer(SHOP_TIMER)) return dispatchEvent(REQUEST_TOO_EARLY);
     PayOrder order = payOrderFor(params, *CurServer);
     order.callBackUrl = _urls.rechargeCallback;
     const auto onOrderNumber = [this, order, serverId = getServerId()](const WebReply& reply) mutable {
@@ -109,10 +112,16 @@ void SDKManager::doPay(const PayParams& params) {
         order.orderId = readLoosely<String>(reply.msg).value_or("");
         if (order.orderId.empty()) return;
         order.cpUserInfo = join(order.orderId, "_", serverId, "_", _channelId);
+        after(SHOP_TIMER, SHOP_OPENS, [] {});  // another tap would open it twice
         sdk()->doPay(toJson(order));
     };
     askWebService(getPayUrl(), bind(onOrderNumber));
     dispatchEvent(EventName::OPEN_WAITING_LAYER, {});
+}
+
+void SDKManager::payCallback() {
+    logLine("payCallback");
+    cancel(SHOP_TIMER);
 }
 
 void SDKManager::putPlayerData(RoleReport type) {
