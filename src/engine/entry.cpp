@@ -10,6 +10,7 @@ namespace ovri {
 namespace {
 
 constexpr double INSET = 8;  // keeps the text off the edge of a background of the same size
+constexpr double SLIP = 15;  // a finger that slides off the box by this much has tapped all the same
 constexpr double ABOVE_ALL_LAYERS = std::numeric_limits<double>::max();
 
 }  // namespace
@@ -29,7 +30,7 @@ EditBox::EditBox(const Options& options)
     setSize({options.width > 0 ? options.width : _label->width() + 2 * INSET,
              options.height > 0 ? options.height : lineHeight(options.size) + 2 * INSET});
     onTouch([this](const Touch& touch) {
-        const bool tapped = touch.phase == Phase::Ended && !touch.scrolled() && worldBox().contains(touch.at);
+        const bool tapped = touch.phase == Phase::Ended && !touch.scrolled() && worldBox().grown(SLIP).contains(touch.at);
         if (tapped && touch.takeTap()) beginEntry();
         return true;
     });

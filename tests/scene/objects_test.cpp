@@ -117,6 +117,18 @@ TEST_F(Objects, OfTwoUnderATapTheFrontOneFlashesAndOpensOnce) {
     EXPECT_EQ(engine().colourAt(MIDDLE), bright);
 }
 
+TEST_F(Objects, OneThatStandsStillOpensAlsoWhileTheFlickPushesOn) {
+    scene().focusToPt({400, 1100});
+    stand("a");
+    for (const auto& [way, opened] : {std::pair{Point{20, 0}, ""}, {Point{-90, 0}, "a"}}) {
+        drag(MIDDLE + Point{0, 300}, MIDDLE + Point{0, 300} - way, 0);
+        wait(0.2);
+        tap(scene().getObj("a")->toWorld({}));
+        wait(0.2);
+        EXPECT_EQ(diary, opened) << "at the edge of the island the ground doesn't move";
+    }
+}
+
 TEST_F(Objects, OneThatOpensLateDoesSoWhenItsColourReturns) {
     stand("a")._delayOpen = true;
     tap(MIDDLE);

@@ -127,6 +127,20 @@ TEST_F(SceneTouch, OnlyATapOnTheMapNamesItsTile) {
     EXPECT_THAT(taps, SizeIs(1));
 }
 
+TEST_F(SceneTouch, WhoStopsAGlideTapsNothingUnlessTheMapAlmostStands) {
+    int taps = 0;
+    goToSea();
+    hear(EventName::CLICKED_MAP, [&] { ++taps; });
+    for (const auto& [rest, expected] : {std::pair{0.2, 0}, {0.6, 1}, {1.0, 1}}) {
+        goToSea();  // away from what the last tap may have hit
+        taps = 0;
+        flick({20, 0});
+        wait(rest);
+        tap(MIDDLE);
+        EXPECT_EQ(taps, expected) << "after " << rest;
+    }
+}
+
 TEST_F(SceneTouch, ALongWayAsksForTheViewAroundTheCamera) {
     goToSea();
     int shown = 0;

@@ -21,6 +21,8 @@ constexpr Glide::Rule HOME_GLIDE{.least = 0, .most = 30, .slowDown = 0.5};
 constexpr Glide::Rule MAP_GLIDE{.least = 3, .most = 50, .slowDown = 1};
 /// A finger that has stood still this long before it lifts has put the scene down, not thrown it.
 constexpr double REST_TIME = 0.15;
+/// In pixels a frame: what passes by faster can't be aimed at.
+constexpr double AIMED_SPEED = 3;
 
 constexpr std::string_view CLICK = "clickBuilding";
 
@@ -94,9 +96,9 @@ void SceneTouchManager::onFingers(const Fingers& fingers) {
 }
 
 void SceneTouchManager::onBegan(const Touch& touch) {
-    cancel(GLIDE);
     _state.edgeTold = false;
-    _state.gesture = {.start = scene().getSceneContainer().toLocal(touch.at)};
+    _state.gesture = {.start = scene().getSceneContainer().toLocal(touch.at), .mayTap = !isGlidingFast()};
+    cancel(GLIDE);
     dispatchEvent(EventName::IS_TOUCH_MAP_SUCCESS);
 }
 
@@ -111,7 +113,7 @@ void SceneTouchManager::onMoved(const Fingers& fingers) {
     gesture.lastMoveTime = first.held;
 
     if (fingers.second) {
-        gesture.twoFingers = true;
+        gesture.mayTap = false;
         if (atHome()) pinch(OvriUtil::calcuDistance2X(first.at, fingers.second->at));
         return;
     }
@@ -124,7 +126,7 @@ void SceneTouchManager::onOver(const Touch& touch) {
     const bool lifted = touch.phase == Phase::Ended;
     const Point at = scene().getSceneContainer().toLocal(touch.at);
     const auto& gesture = _state.gesture;
-    const bool tapped = lifted && !gesture.dragging && !gesture.twoFingers && withinTapLimit(touch.at - touch.start) &&
+    const bool tapped = lifted && !gesture.dragging && gesture.mayTap && withinTapLimit(touch.at - touch.start) &&
                         withinTapLimit(at - gesture.start);
 
     if (!lifted || !startGlide(touch)) stopScroll();
@@ -158,7 +160,7 @@ bool SceneTouchManager::windowCoversScene() const {
 
 bool SceneTouchManager::moveCamera(Point way) {
     if (!scene().getSceneId() || the<WorldManager>().isLock()) return false;
-    const Point goal = scene().getFocusPoint() + way;
+    const Point before = scene().getFocusPoint(), goal = before + way;
     _state.dragDistance += way;
     if (!atHome() && !the<WorldUtil>().isInIso(goal / scene().getScale())) {
         if (!std::exchange(_state.edgeTold, true)) showKey("world_is_edge");
@@ -166,6 +168,7 @@ bool SceneTouchManager::moveCamera(Point way) {
     }
     scene().stopBreath();
     dispatchEvent(EventName::RENDER_SCENE, {.pt = goal, .notStrength = true});
+    _state.lastMove = scene().getFocusPoint() - before;  // the edge of the island may have held it
     return true;
 }
 
@@ -177,6 +180,10 @@ bool SceneTouchManager::startGlide(const Touch& lifted) {
         if (!moveCamera(rest->step()) || rest->over()) stopScroll();
     });
     return true;
+}
+
+bool SceneTouchManager::isGlidingFast() const {
+    return hasTimer(GLIDE) && _state.lastMove.length() > AIMED_SPEED;
 }
 
 void SceneTouchManager::glideBy(Point way) {
@@ -204,7 +211,7 @@ void SceneTouchManager::toLoadWildInfo() {
 }
 
 void SceneTouchManager::clickBuilding(BaseBuilding& object, Hit hit) {
-    if (_state.gesture.twoFingers || (hasTimer(CLICK) && hit <= _state.chosenHit)) return;
+    if (!_state.gesture.mayTap || (hasTimer(CLICK) && hit <= _state.chosenHit)) return;
     _state.chosenHit = hit;
     cancel(CLICK);
     nextFrame(CLICK, Callback(object.bind([&object] { object.showTouchEffect(); })));

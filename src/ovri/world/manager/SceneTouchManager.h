@@ -28,7 +28,7 @@ struct SceneTouchState {
         Point start;  // in scene pixels
         bool moved = false;
         bool dragging = false;
-        bool twoFingers = false;
+        bool mayTap = true;  // until a second finger joins; nor does the touch that stops a glide tap anything
         std::optional<Pinch> pinch;
         Point speed;  // how far the camera was pushed in the last frame that had a move
         UInt64 lastMoveFrame = 0;
@@ -36,6 +36,7 @@ struct SceneTouchState {
     };
 
     Gesture gesture;
+    Point lastMove;         // of the camera
     bool edgeTold = false;  // once for a gesture and its glide, or the tip could not be read
     Point dragDistance;     // since the map was last asked to load
     Hit chosenHit{};        // of the object that is about to answer a tap
@@ -75,6 +76,7 @@ private:
     /// False if the map is locked or ends there.
     bool moveCamera(Point way);
     bool startGlide(const Touch& lifted);
+    bool isGlidingFast() const;
     void toLoadWildInfo();
 
     void onAnyTouch();
