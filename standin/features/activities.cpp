@@ -38,10 +38,18 @@ bool isShownTo(const World& world, Int64 id) {
            (id == YYHD_FIRST_CHARGE_ID && world.role.vipExp > 0);
 }
 
+// A round lasts from midnight to midnight. A contest leaves its last days to those who have won.
+constexpr UInt32 ROUND = 7 * DAY, FOR_THE_WINNERS = 2 * DAY;
+
 /// The client names the days of all that the operator schedules, but for these.
 bool hasEnd(Int64 id) {
     constexpr ActivityId ENDLESS[] = {YYHD_FIRST_CHARGE_ID, YYHD_GROWUP_ID, YYHD_HONGBAO_CHARGE};
     return id >= YYHD_FIRST_CHARGE_ID && std::ranges::count(ENDLESS, id) == 0;
+}
+
+/// The others begin anew when they end.
+bool comesOnce(Int64 id) {
+    return id == YYHD_ROLE_LEVEL_ID || id == YYHD_KAIFU_CHARGE_ID;
 }
 
 struct RuleBook {
@@ -51,25 +59,32 @@ struct RuleBook {
     std::map<Int64, TopRanking> rankings;
 };
 
-Activity begin(const ActivityRules& rules, World& world) {
+Activity begin(const ActivityRules& rules, World& world, UInt32 start, bool isFirstRound) {
     const auto id = static_cast<UInt32>(rules.id);
-    Activity activity{.state = {.id = id,
+    Activity activity{.isFirstRound = isFirstRound,
+                      .state = {.id = id,
                                 .status = 1,
-                                .time1 = wholeSeconds() - 2 * DAY,
-                                .time2 = wholeSeconds() + (rules.close ? 3 : 5) * DAY,
-                                .time3 = wholeSeconds() + 5 * DAY},
+                                .time1 = start,
+                                .time2 = start + ROUND - (rules.close ? FOR_THE_WINNERS : 0),
+                                .time3 = start + ROUND},
                       .details = {.id = id}};
     if (rules.begin) rules.begin(activity, world);
     return activity;
 }
 
+UInt32 lastMidnight() {
+    return static_cast<UInt32>(getZeroTime(now()));
+}
+
 struct Activities {
     explicit Activities(World& world) {
-        for (const auto& [id, rules] : world.worlds.shared<RuleBook>().rules) all.emplace(id, begin(rules, world));
+        constexpr UInt32 RUNS_FOR = 2 * DAY;
+        for (const auto& [id, rules] : world.worlds.shared<RuleBook>().rules)
+            all.emplace(id, begin(rules, world, firstDay - RUNS_FOR, true));
     }
 
     std::map<Int64, Activity> all;
-    double begun = now();
+    UInt32 firstDay = lastMidnight();
     bool areScheduled = false;
 };
 
@@ -89,18 +104,39 @@ void close(World& world, Int64 id) {
     if (activity.runs) pushState(world, activity);
 }
 
+void beginAnew(World& world, Int64 id);
+
+void awaitEnd(World& world, const ActState& state) {
+    const Int64 id = state.id;
+    if (rulesOf(world, id).close && state.time2 > wholeSeconds())
+        world.after(join("contest", id), state.time2 - now(), [&world, id] { close(world, id); });
+    world.after(join("end", id), state.time3 - now(),
+                [&world, id] { comesOnce(id) ? endActivity(world, id) : beginAnew(world, id); });
+}
+
+/// The rounds through which the account has slept are over.
+void beginAnew(World& world, Int64 id) {
+    Activity& activity = world.state<Activities>().all.at(id);
+    const ActivityRules& rules = rulesOf(world, id);
+    UInt32 start = activity.state.time3;
+    while (start + ROUND <= wholeSeconds()) start += ROUND;
+    activity = begin(rules, world, start, false);
+    awaitEnd(world, activity.state);
+    if (rules.close && activity.state.time2 <= wholeSeconds()) rules.close(activity, world);
+    world.push(activity.details);
+    pushState(world, activity);
+}
+
 /// The days begin when the account first sees them.
 void schedule(World& world) {
     auto& activities = world.state<Activities>();
     if (world.role.dengJi < FIRST_LEVEL_WITH_ALL || std::exchange(activities.areScheduled, true)) return;
-    const auto waited = static_cast<UInt32>(now() - activities.begun);
+    const UInt32 waited = lastMidnight() - activities.firstDay;
     for (auto& [id, activity] : activities.all) {
         if (!hasEnd(id)) continue;
         ActState& state = activity.state;
         for (UInt32 ActState::*time : {&ActState::time1, &ActState::time2, &ActState::time3}) state.*time += waited;
-        if (rulesOf(world, id).close && state.time2 > wholeSeconds())
-            world.after(join("contest", id), state.time2 - now(), [&world, id] { close(world, id); });
-        world.after(join("end", id), state.time3 - now(), [&world, id] { endActivity(world, id); });
+        awaitEnd(world, state);
     }
 }
 
@@ -144,6 +180,10 @@ struct ActivityCue {
 };
 
 }  // namespace
+
+bool hasTakenPart(const Activity& activity, const World& world) {
+    return world.isVeteran && activity.isFirstRound;
+}
 
 void addActivity(Worlds& worlds, ActivityRules rules) {
     worlds.shared<RuleBook>().rules.insert_or_assign(rules.id, std::move(rules));

@@ -9,6 +9,7 @@ namespace ovri {
 /// How far an account is in one activity.
 struct Activity {
     bool runs = true;
+    bool isFirstRound = true;
     ActState state;
     ActInfoRsp details;
 };
@@ -16,7 +17,7 @@ struct Activity {
 /// The server's rules of one activity. What is left empty, the activity doesn't have.
 struct ActivityRules {
     GameDef::ActivityId id;
-    /// Where the account stands at first. Ids, a running status and the times are filled in already.
+    /// Where the account stands at the beginning of a round. Ids, a running status and the times are filled in already.
     std::function<void(Activity&, World&)> begin;
     /// For what changes by itself, such as a wait or a place in a ranking: before each look at the activity. In a
     /// contest, until that is over.
@@ -29,6 +30,9 @@ struct ActivityRules {
     std::function<ActDetail(const ActRewardDrawReq&, Activity&, World&)> claim;
     std::function<ActLotteryRsp(const ActLotteryReq&, Activity&, World&)> draw;
 };
+
+/// A veteran has done something in the first round before he is first seen.
+bool hasTakenPart(const Activity& activity, const World& world);
 
 /// Each feature adds its own, in its serveName().
 ///

@@ -20,11 +20,11 @@ enum StepStatus : UInt16 { OPEN, READY, TAKEN };
 constexpr int RESOURCES = 5;
 constexpr Int32 NO_PLACE = 0;
 
-/// The contest is over, and its prizes can be claimed for another day.
+/// The contest has ended this midnight.
 void enterClaiming(Activity& activity) {
-    activity.state.time1 = wholeSeconds() - 6 * DAY;
-    activity.state.time2 = wholeSeconds() - DAY;
-    activity.state.time3 = wholeSeconds() + DAY;
+    const UInt32 passed = activity.state.time2 - static_cast<UInt32>(getZeroTime(now()));
+    for (UInt32 ActState::*time : {&ActState::time1, &ActState::time2, &ActState::time3})
+        activity.state.*time -= passed;
 }
 
 template <class Row>
@@ -151,7 +151,7 @@ void beginGathering(Activity& activity, World& world) {
         resources.push_back({.index = index, .subStatus = std::vector<UInt16>(steps, OPEN)});
         places.push_back({.index = index});
     }
-    if (!world.isVeteran) return countGathered(activity, world);
+    if (!hasTakenPart(activity, world)) return countGathered(activity, world);
 
     enterClaiming(activity);
     for (ActDetail& resource : resources) resource.value = GATHERED[resource.index - 1];
@@ -198,6 +198,7 @@ struct Contest {
     bool isOver;  // when the veteran comes
     Int32 (*place)(World&);
     IdAmounts (*prize)(Int32 place, World&);  // nothing for most places
+    Int32 veteransPlace = NO_PLACE;           // in his first round, if he must win a prize there
 };
 
 template <class Row>
@@ -210,6 +211,13 @@ IdAmounts prizeByLegionLevel(Int32 place, World& world) {
     const auto* band = bandOf<Act_12008Cfg>(place);
     if (!band) return {};
     return ownLegion(world).chiefId() == world.roleId ? band->zreward : band->yreward;
+}
+
+/// Of the legions' levels, a member of less than a day collects nothing.
+void requireADayInLegion(World& world) {
+    constexpr UInt32 NOT_YET = 12208;
+    const LegionMember* member = ownLegion(world).member(world.roleId);
+    require(member && member->joined + DAY <= now(), NOT_YET);
 }
 
 IdAmounts prizeByLegionPower(Int32 place, World&) {
@@ -225,8 +233,7 @@ IdAmounts prizeByCopies(Int32 place, World&) {
 
 constexpr Contest CONTESTS[] = {
     {YYHD_POWER_RANK_ID, false, placeByPower, prizeInBand<Act_12003Cfg>},
-    {YYHD_BATTLE_ID, true, [](World& world) { return world.isVeteran ? 4 : placeByStars(world); },
-     prizeInBand<Act_12006Cfg>},
+    {YYHD_BATTLE_ID, true, placeByStars, prizeInBand<Act_12006Cfg>, 4},
     {YYHD_TEAM_LEVEL_ID, true, [](World& world) { return placeOfLegion(world, legionsByLevel(world.worlds)); },
      prizeByLegionLevel},
     {YYHD_TEAM_POWER_ID, true, [](World& world) { return placeOfLegion(world, legionsByPower(world.worlds)); },
@@ -237,7 +244,10 @@ constexpr Contest CONTESTS[] = {
 
 void addContests(Worlds& worlds) {
     for (const Contest& contest : CONTESTS) {
-        const auto rank = [contest](Activity& it, World& world) { it.details.param1 = contest.place(world); };
+        const auto rank = [contest](Activity& it, World& world) {
+            const bool isGiven = contest.veteransPlace != NO_PLACE && hasTakenPart(it, world);
+            it.details.param1 = isGiven ? contest.veteransPlace : contest.place(world);
+        };
         const auto close = [=](Activity& it, World& world) {
             rank(it, world);
             const bool wins = !contest.prize(it.details.param1, world).empty();
@@ -247,7 +257,9 @@ void addContests(Worlds& worlds) {
                              .begin =
                                  [=](Activity& it, World& world) {
                                      setSteps(it, 1, [](int) { return OPEN; });
-                                     if (!contest.isOver || !world.isVeteran) return;
+                                     if (contest.id == YYHD_COPY_GAME_ID && !it.isFirstRound)
+                                         world.worlds.shared<CopyScores>() = CopyScores(world.worlds);
+                                     if (!contest.isOver || !hasTakenPart(it, world)) return;
                                      enterClaiming(it);
                                      close(it, world);
                                  },
@@ -255,6 +267,7 @@ void addContests(Worlds& worlds) {
                              .close = close,
                              .rewards =
                                  [contest](const ActRewardDrawReq& request, World& world) {
+                                     if (contest.id == YYHD_TEAM_LEVEL_ID) requireADayInLegion(world);
                                      return contest.prize(activityOf(world, request.id).details.param1, world);
                                  }});
     }

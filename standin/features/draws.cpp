@@ -146,11 +146,12 @@ constexpr Int64 VETERANS_POINTS = 300;
 
 void beginDailyWheel(Activity& it, World& world) {
     setSteps(it, 2, [](int) { return OPEN; });
-    it.details.param4 = world.isVeteran ? VETERANS_DRAWS : 1;
-    if (!world.isVeteran) return;
+    const bool isKnown = hasTakenPart(it, world);
+    pointsOf(world, YYHD_DAILY_DRAW_ID) = isKnown ? VETERANS_POINTS : 0;
+    it.details.param4 = isKnown ? VETERANS_DRAWS : 1;
+    if (!isKnown) return;
     it.details.param3 = DRAWN_TODAY;
     it.details.detailList.front().value = DRAWN_TODAY;
-    pointsOf(world, YYHD_DAILY_DRAW_ID) = VETERANS_POINTS;
 }
 
 void onGoldSpent(Int64 gold, World& world) {
@@ -261,7 +262,7 @@ void serveDraws(Worlds& worlds) {
                                  setSteps(it, 1, [](int) { return OPEN; });
                                  beginPaidDraw(it, world);
                                  it.details.detailList.front().index = RANK_STEP;
-                                 if (world.isVeteran) pointsOf(world, it.state.id) = 480;
+                                 pointsOf(world, it.state.id) = hasTakenPart(it, world) ? 480 : 0;
                              },
                          .close = offerPrize,
                          .rewards = rewardOf,

@@ -88,7 +88,7 @@ void add(Worlds& worlds, ActivityId id, std::initializer_list<std::pair<Counter,
         const auto count = static_cast<int>(stepsOf(id).size());
         setSteps(activity, count, [](int) { return OPEN; });
         if (id == YYHD_ROLE_LEVEL_ID || id == YYHD_GROWUP_ID) activity.details.param2 = world.role.dengJi;
-        if (world.isVeteran) {
+        if (hasTakenPart(activity, world)) {
             for (const auto& [counter, value] : counters) activity.details.*counter = value;
         }
         recount(activity);

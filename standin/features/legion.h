@@ -24,6 +24,7 @@ struct LegionMember {
     Int32 contribution = 0;  // all that he has ever earned
     Int32 honour = 0;        // won from other legions, or lost to them
     Int32 awayFor = 0;       // seconds; 0 for one who is online
+    double joined = 0;       // 0 for one who was there from the beginning
 };
 
 /// What its members have done since midnight.

@@ -104,7 +104,7 @@ bool hasRoom(const Legion& legion) {
 
 void admit(Worlds& worlds, Legion& legion, Int64 roleId, Int16 post = CORPS_POS_3) {
     for (Legion& other : worlds.shared<Legions>().all) std::erase(other.applicants, roleId);
-    legion.members.push_back({.roleId = roleId, .post = post});
+    legion.members.push_back({.roleId = roleId, .post = post, .joined = now()});
     postNews(legion, deedOf(nameOf(worlds, roleId), "加入了军团"));
     tellMembers(worlds, legion);
 }

@@ -1,7 +1,11 @@
 #include "ovri/core/request.h"
 #include "ovri/data/GameDef.h"
+#include "ovri/manager/ActivityManager.h"
+#include "ovri/manager/LoginManager.h"
 #include "ovri/net/Proto/Activity.h"
+#include "ovri/net/Proto/Corps.h"
 #include "standin/StandIn.h"
+#include "standin/features/legion.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -30,6 +34,46 @@ TEST_F(Contests, CountWhatANewPlayerGathersAndPayForItAndForHisPlace) {
     background(3 * 24 * 3600);
     claim(0, 1);
     EXPECT_EQ(world.owned(FOR_THE_FIRST), 30);
+}
+
+TEST_F(Contests, FollowEachOtherWeekAfterWeekAndForgetWhatWasDoneInTheLast) {
+    constexpr Int64 WITHOUT_DAYS[] = {YYHD_GROWUP_ID, YYHD_HONGBAO_CHARGE};
+    login("anna");
+    the<ActivityManager>().reqActInfoReq(YYHD_LIMIT_BUY_ID);
+    wait(1);
+    const auto bought = [] {
+        return the<ActivityManager>().getActivityDetailInfo(YYHD_LIMIT_BUY_ID)->detailList.front().value;
+    };
+    EXPECT_GT(bought(), 0);
+    for (const int days : {2, 5, 7, 1, 16}) {
+        background(days * 24 * 3600);
+        wait(1);
+        const std::vector<ActState> running = the<ActivityManager>().getOpeningActInfo();
+        EXPECT_GT(running.size(), 18u);
+        for (const ActState& activity : running) {
+            if (std::ranges::count(WITHOUT_DAYS, activity.id) > 0) continue;
+            EXPECT_LE(activity.time1, serverTime()) << activity.id;
+            EXPECT_GT(activity.time3, serverTime()) << activity.id;
+        }
+    }
+    EXPECT_EQ(bought(), 0);
+}
+
+TEST_F(Contests, OfTheLegionsLevelsPaysNobodyWhoJoinedLessThanADayAgo) {
+    constexpr Int64 BOOK = 24000001;
+    login("anna");
+    World& world = standIn().worlds.of("anna");
+    background(6 * 24 * 3600 + 12 * 3600);  // some hours before its end
+    request(CorpsApplyJoinReq{Legions::WELL_FILLED});
+    wait(1);
+    ASSERT_NE(world.role.junTuanId, 0);
+    const Int64 before = world.owned(BOOK);
+    for (const bool isSettled : {false, true}) {
+        background(15 * 3600);
+        request(ActRewardDrawReq{.id = YYHD_TEAM_LEVEL_ID, .index = 1});
+        wait(1);
+        EXPECT_EQ(world.owned(BOOK) > before, isSettled);
+    }
 }
 
 }  // namespace
