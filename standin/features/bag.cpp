@@ -84,11 +84,6 @@ BagUseItemRsp useItem(const BagUseItemReq& request, World& world) {
     return {.result = 1};
 }
 
-void spend(World& world, Int64 itemId, Int64 count) {
-    world.pay(itemId, count);
-    world.report({Deed::Kind::Use, itemId, count});
-}
-
 }  // namespace
 
 bool hasEffect(Int64 itemId) {
@@ -149,14 +144,10 @@ void serveBag(Worlds& worlds) {
     });
     worlds.answer<BagUseItemReq>(useItem);
     worlds.answer<BagUseSmallHornReq>([](const BagUseSmallHornReq& request, World& world) {
-        spend(world, request.id, 1);
+        world.pay(request.id, 1);
+        world.report({Deed::Kind::Use, request.id});
         blowHorn(world.worlds, world.roleId, request.content);
         return BagUseSmallHornRsp{request.id, request.content};
-    });
-    worlds.answer<BagUseRedpacketReq>([](const BagUseRedpacketReq& request, World& world) {
-        require(!request.idList.empty());
-        spend(world, request.itemId, std::ssize(request.idList));
-        return BagUseRedpacketRsp{.itemId = request.itemId, .result = 1};
     });
     worlds.answer<PlayerBuffInfoReq>([](auto&, World& world) {
         PlayerBuffInfoRsp reply;

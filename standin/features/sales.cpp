@@ -1,8 +1,10 @@
 // Activities that sell something, and the chests that players share with each other.
 
+#include "engine/format.h"
 #include "ovri/data/ActivityRewardTables.h"
 #include "ovri/util/TimeFormat.h"
 #include "standin/features/activities.h"
+#include "standin/features/chat.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
 
@@ -14,7 +16,7 @@ using namespace GameDef;
 /// One step for each good, whose value counts what has been bought. Only the veteran has been here before.
 void putGoods(Activity& activity, const World& world, std::size_t count, std::initializer_list<Int64> bought) {
     setSteps(activity, static_cast<int>(count), [](int) { return UInt16{0}; });
-    if (!world.isVeteran) return;
+    if (!hasTakenPart(activity, world)) return;
     for (std::size_t i = 0; const Int64 amount : bought) activity.details.detailList.at(i++).value = amount;
 }
 
@@ -43,9 +45,16 @@ ActDetail sellChest(const ActRewardDrawReq& request, Activity& activity, World& 
     return sell(activity, request.index, chest.limit(world.role.vip), chest.qingtong, {{chest.baoxiang, 1}}, world);
 }
 
-// Red envelopes: what is grabbed in the chat becomes tokens.
+// Red envelopes: what is grabbed in the chat becomes tokens. Those that one player gives another come in private.
 
-constexpr Int64 VETERANS_TOKENS = 2380;
+constexpr Int64 VETERANS_TOKENS = 2380, LARGE_PACKET = 24000119;
+constexpr Int32 ORDINARY = 1, LARGE = 5;  // the number in the link, and how many times as much is in it
+
+struct GivenPackets {
+    explicit GivenPackets(Worlds&) {}
+
+    Int64 count = 0;
+};
 
 /// The next pack comes with the details, after the reply.
 ActDetail sellPack(const ActRewardDrawReq&, Activity& activity, World& world) {
@@ -70,10 +79,27 @@ ActRedEnvelopeRsp grab(const ActRedEnvelopeReq& request, World& world) {
     constexpr UInt32 ALREADY_GRABBED = 12212;
     Activity& activity = activityOf(world, YYHD_HONG_BAO_ID);
     require(world.state<Grabbed>().envelopes.emplace(request.id, request.index).second, ALREADY_GRABBED);
-    const int tokens = world.random(20, 120);
+    const int tokens = world.random(20, 120) * std::clamp(request.index, ORDINARY, LARGE);
     activity.details.detailList.at(0).value += tokens;
     world.push(activity.details);
     return {request.id, request.index, static_cast<UInt32>(tokens)};
+}
+
+BagUseRedpacketRsp givePackets(const BagUseRedpacketReq& request, World& world) {
+    require(!request.idList.empty());
+    const auto count = std::ssize(request.idList);
+    world.pay(request.itemId, count);
+    world.report({Deed::Kind::Use, request.itemId, count});
+    for (const Int64 receiver : request.idList) {
+        const Int64 id = ++world.worlds.shared<GivenPackets>().count;
+        const Int32 size = request.itemId == LARGE_PACKET ? LARGE : ORDINARY;
+        relay(world.worlds,
+              ChatNotify{.channel = PRIVATE_CHAT,
+                         .senderInfo = chatCardOf(world.worlds, world.roleId),
+                         .contentInfo = {join("送你一个红包！<l>领取红包#999#", id, "#", size, "</l>"), wholeSeconds()},
+                         .toId = receiver});
+    }
+    return {.itemId = request.itemId, .result = 1};
 }
 
 // Shared chests
@@ -163,6 +189,7 @@ void serveSales(Worlds& worlds) {
                              it.state.num = static_cast<UInt32>(world.state<SharedGifts>().waiting.size());
                          }});
     worlds.answer<ActRedEnvelopeReq>(grab);
+    worlds.answer<BagUseRedpacketReq>(givePackets);
     worlds.answer<ActBlessRewardInfoReq>(
         [](auto&, World& world) { return ActBlessRewardInfoRsp{world.state<SharedGifts>().waiting}; });
     worlds.answer<ActBlessRewardDrawReq>(collect);

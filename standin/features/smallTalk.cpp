@@ -40,7 +40,7 @@ constexpr Remark REMARKS[] = {
     {Way::World, 3, "先把矿场升上去，任务的奖励也别忘了领。<l>查看任务#29</l>"},
     {Way::System, 7, "16#{self}#21110002#1#0#0"},
     {Way::System, 6, "13#{self}#10"},
-    {Way::World, 14, "手快有，手慢无！<l>抢红包#999#1943#1</l>"},
+    {Way::World, 14, "手快有，手慢无！<l>抢红包#999#{envelope}#1</l>"},
 };
 // clang-format on
 
@@ -69,6 +69,7 @@ String fillingOf(std::string_view word, World& world, const Neighbour& speaker) 
     if (word == "other") return join(other.roleId, "#", other.name);
     if (word == "home") return join(speaker.position, "#", speaker.name, "#", speaker.level);
     if (word == "legion") return legion ? legion->name : "";
+    if (word == "envelope") return join(wholeSeconds());  // another each time
     if (word == "legionId") return join(legion ? legion->id : 0);
     if (word == "replay") return join(stageRaid(world, speaker, other).btlId);
     if (word == "fight") {

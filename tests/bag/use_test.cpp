@@ -12,6 +12,7 @@
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/CityWar.h"
 #include "ovri/net/Proto/Corps.h"
+#include "standin/StandIn.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -151,6 +152,24 @@ TEST_F(ItemUse, AnOutgrownRenameCardOnlyFetchesTheRefusal) {
     EXPECT_THAT(sent("RenameReq"), ElementsAre(HasSubstr("2333")));
     EXPECT_FALSE(isOpen("InstallNameMod"));
     EXPECT_EQ(bag().owned(NEW_PLAYER_CARD), 1);
+}
+
+TEST_F(ItemUse, ARedPacketReachesAnotherAccountWhichFindsTokensInIt) {
+    hold(RED_PACKET, 1);
+    bag().reqBagUseRedpacketReq(RED_PACKET, {standIn().worlds.of("bert").roleId});
+    wait(0.5);
+    the<LoginManager>().backToLogin();
+    wait(2);
+    login("bert");
+    open("ChatMod");
+    wait(1);
+    tap("chat_private");
+    wait(1);
+    tap("anna");
+    wait(1);
+    tap("<l>领取红包#999#1#1");
+    wait(0.5);
+    EXPECT_TRUE(sees("抢到红包"));
 }
 
 TEST_F(ItemUse, RedPacketsGoToTheTickedOthersAndNoMoreThanThereAre) {
