@@ -83,10 +83,14 @@ void handOver(Fort& fort, const Legion* legion) {
     fort.garrisons.clear();
 }
 
-void sendHome(Worlds& worlds, const FriendGarrison& garrison) {
+/// Empty for a neighbour's.
+Troop* troopOf(Worlds& worlds, const FriendGarrison& garrison) {
     World* owner = worlds.worldOf(garrison.id);
-    Troop* troop = owner ? findBy(troopsAway(*owner), &Troop::id, garrison.troopId) : nullptr;
-    if (troop) turnHome(*owner, *troop);
+    return owner ? findBy(troopsAway(*owner), &Troop::id, garrison.troopId) : nullptr;
+}
+
+void sendHome(Worlds& worlds, const FriendGarrison& garrison) {
+    if (Troop* troop = troopOf(worlds, garrison)) turnHome(*worlds.worldOf(garrison.id), *troop);
 }
 
 /// With its strongholds, and with two members in each to defend them.
@@ -250,13 +254,8 @@ void keepHours(World& clock) {
     });
 }
 
-/// An account defends a place with the troop that it has sent there.
-Target soldier(Worlds& worlds, const Neighbour& player, const FriendGarrison& garrison = {}) {
-    Target target{MAP_PLAYER, player.roleId, player.name, player.level, partyOf(worlds, player)};
-    World* account = worlds.worldOf(player.roleId);
-    const Troop* troop = account ? findBy(troopsAway(*account), &Troop::id, garrison.troopId) : nullptr;
-    if (troop) target.guard = troop->party;
-    return target;
+Target soldier(Worlds& worlds, const Neighbour& player) {
+    return {MAP_PLAYER, player.roleId, player.name, player.level, partyOf(worlds, player)};
 }
 
 /// Of the fallen only few are lost in this war; the others stand up again.
@@ -271,7 +270,7 @@ void recover(World& dice, std::vector<WeaponUnit>& survivors, std::vector<Weapon
 }
 
 /// The defender is a garrison, or the guard that a place has while no legion holds it.
-bool duel(World& dice, Party& attacker, const Fort& fort, Target defender, bool isLast = false) {
+bool duel(World& dice, Party& attacker, const Fort& fort, Target& defender, bool isLast = false) {
     enum : UInt16 { LOST, WON = 2, TAKEN };
     Worlds& worlds = dice.worlds;
     auto& cities = worlds.shared<Cities>();
@@ -287,8 +286,10 @@ bool duel(World& dice, Party& attacker, const Fort& fort, Target defender, bool 
                      .atkCorpsName = legionNameOf(worlds, attacker.id),
                      .defCorpsName = isPlayer ? legionNameOf(worlds, defender.id) : "守军"};
     const std::vector<WeaponUnit> attackers = attacker.army.stacks;
-    const auto [outcome, report] = skirmish(dice, attacker, std::move(defender));
+    auto [outcome, report, defenders] = skirmish(dice, attacker, defender);
     recover(dice, attacker.army.stacks, attackers);
+    recover(dice, defenders, std::exchange(defender.guard.army.stacks, {}));
+    defender.guard.army.stacks = std::move(defenders);
     cities.merit[attacker.id] += report.exploit;
     if (isPlayer) cities.merit[entry.defId] += defendersCopy(report).exploit;
     entry.result = !outcome.won ? LOST : isLast ? TAKEN : WON;
@@ -299,6 +300,21 @@ bool duel(World& dice, Party& attacker, const Fort& fort, Target defender, bool 
 
 void tellReport(Worlds& worlds) {
     for (World* world : worlds.all()) world->push(CityReportNotify{worlds.shared<Cities>().reports.back()});
+}
+
+/// The first of the place. An account defends it with the troop that it has sent there.
+bool beatGarrison(World& dice, Party& attacker, const Fort& fort, bool isLast) {
+    Worlds& worlds = dice.worlds;
+    const FriendGarrison& garrison = fort.garrisons.front();
+    const auto player = worlds.player(garrison.id);
+    if (!player) return true;
+    Target defender = soldier(worlds, *player);
+    Troop* troop = troopOf(worlds, garrison);
+    if (troop) defender.guard = troop->party;
+    const bool won = duel(dice, attacker, fort, defender, isLast);
+    if (troop) troop->party = defender.guard;
+    tellReport(worlds);
+    return won;
 }
 
 bool areRivals(Worlds& worlds, Int64 one, Int64 other) {
@@ -328,12 +344,10 @@ void wageWar(World& clock) {
     });
     const Legion* besieger = held.empty() ? nullptr : legionWithId(worlds, held.front()->corpsId);
     const auto attacker = besieger ? worlds.player(besieger->chiefId()) : std::nullopt;
-    const auto defender = city.garrisons.empty() ? std::nullopt : worlds.player(city.garrisons.front().id);
     bool falls = attacker.has_value();
-    if (attacker && defender) {
+    if (attacker && !city.garrisons.empty()) {
         Party besiegers = partyOf(worlds, *attacker);
-        falls = duel(clock, besiegers, city, soldier(worlds, *defender, city.garrisons.front()), true);
-        tellReport(worlds);
+        falls = beatGarrison(clock, besiegers, city, true);
     }
     falls ? giveCity(worlds, cities, city.id, besieger, PROTECTED) : calm(city);
     const auto next = std::ranges::find_if(
@@ -355,7 +369,8 @@ void rememberBattles(World& world, Cities& cities) {
     };
     const auto attack = [&](const Neighbour& attacker, const Fort& fort, const Neighbour& defender) {
         Party party = partyOf(worlds, attacker);
-        duel(dice, party, fort, soldier(worlds, defender));
+        Target target = soldier(worlds, defender);
+        duel(dice, party, fort, target);
     };
     for (const auto& [position, fort] : cities.forts) {
         const std::size_t number = cities.reports.size();
@@ -396,20 +411,19 @@ void occupy(World& world, Troop& troop, Fort& fort) {
 }
 
 /// The place has a guard of its own while no legion holds it.
-void storm(World& world, Troop& troop, const Target& place, Fort& fort) {
+void storm(World& world, Troop& troop, Target place, Fort& fort) {
     constexpr Int16 ATTACKED_CITY = 7;
     const String defenders = fort.corpsName;
-    const auto beats = [&](const Target& defender, bool isLast) {
-        const bool won = duel(world, troop.party, fort, defender, isLast);
+    bool taken = true;
+    if (fort.corpsId == 0) {
+        taken = duel(world, troop.party, fort, place, true);
         tellReport(world.worlds);
-        return won;
-    };
-    bool taken = fort.corpsId != 0 || beats(place, true);
+    }
     while (taken && !fort.garrisons.empty()) {
-        const auto defender = world.worlds.player(fort.garrisons.front().id);
-        taken =
-            !defender || beats(soldier(world.worlds, *defender, fort.garrisons.front()), fort.garrisons.size() == 1);
-        if (taken) fort.garrisons.erase(fort.garrisons.begin());
+        taken = beatGarrison(world, troop.party, fort, fort.garrisons.size() == 1);
+        if (!taken) break;
+        sendHome(world.worlds, fort.garrisons.front());
+        fort.garrisons.erase(fort.garrisons.begin());
     }
     postNews(ownLegion(world), {ATTACKED_CITY, world.roleId, world.role.jueSeMing, fort.id / 10 * 10 + 1,
                                 fort.row().name, taken, 0, 0, defenders});
@@ -422,7 +436,8 @@ void relieve(World& world, Troop& troop, Fort& fort) {
         const auto besieger =
             std::ranges::find_if(world.worlds.neighbours | std::views::reverse,
                                  [&](const auto& each) { return areRivals(world.worlds, each.roleId, world.roleId); });
-        const bool won = duel(world, troop.party, fort, soldier(world.worlds, *besieger));
+        Target attacker = soldier(world.worlds, *besieger);
+        const bool won = duel(world, troop.party, fort, attacker);
         tellReport(world.worlds);
         if (!won) return turnHome(world, troop);
         calm(fort);

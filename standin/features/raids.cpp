@@ -323,7 +323,7 @@ Skirmish skirmish(World& dice, Party& attacker, Target target) {
     listResources(report, outcome.loot);
     weighLosses(report, report.atkLoseList, report.defLoseList);
     if (dice.worlds.player(target.guard.id)) settleFeud(report);
-    return {outcome, report};
+    return {outcome, report, std::move(target.guard.army.stacks)};
 }
 
 ReportFightInfo defendersCopy(ReportFightInfo report) {
@@ -335,7 +335,7 @@ ReportFightInfo defendersCopy(ReportFightInfo report) {
 
 Raid raid(World& dice, Party& attacker, Target target) {
     Worlds& worlds = dice.worlds;
-    const auto [outcome, report] = skirmish(dice, attacker, target);
+    const auto [outcome, report, defenders] = skirmish(dice, attacker, target);
     if (World* world = worlds.worldOf(attacker.id)) tellAccount(*world, report);
     if (World* world = worlds.worldOf(target.guard.id)) {
         for (const auto [id, num] : report.defLoseList) world->pay(id, num);

@@ -50,7 +50,8 @@ Raid raid(World& dice, Party& attacker, Target target);
 
 struct Skirmish {
     Raid outcome;
-    ReportFightInfo report;  // the attacker's
+    ReportFightInfo report;             // the attacker's
+    std::vector<WeaponUnit> defenders;  // who are left
 };
 
 /// The fight of a raid alone: no account hears of it.

@@ -95,6 +95,27 @@ TEST_F(Wars, OneInAHundredOfTheFallenIsLostInTheCityWar) {
     EXPECT_THAT(tanks.front().amount, AllOf(Ge(108), Lt(110)));
 }
 
+TEST_F(Wars, ABeatenGarrisonComesHomeWithItsLosses) {
+    constexpr UInt16 FALLING = 11;
+    clock({.year = 2026, .month = 3, .day = 14, .hour = 20, .minute = 5});
+    account = "anna";
+    cue("legion", R"({"post":1})");
+    login("anna");
+    const auto held = citiesOf(world()).heldBy(Legions::WELL_FILLED);
+    const auto city = std::ranges::find(held, FALLING, &Fort::status);
+    ASSERT_NE(city, held.end());
+    (*city)->garrisons.clear();
+    request(AddTaskTroopReq{
+        .type = GameDef::TROOP_GUARD, .targetXY = (*city)->pos, .fightUnit = {{1, TANK, 110}}, .shipIndex = 1});
+    settle();
+    cue("arrive", "0");
+    wait(400);
+    EXPECT_NE((*city)->corpsId, Legions::WELL_FILLED);
+    ASSERT_THAT(troopsAway(world()), SizeIs(1));
+    EXPECT_EQ(troopsAway(world()).front().type, GameDef::TROOP_RETURN);
+    EXPECT_THAT(troopsAway(world()).front().party.army.stacks.at(0).amount, AllOf(Ge(108), Lt(110)));
+}
+
 TEST_F(Wars, WhoLeavesHisLegionLeavesItsCitiesWhichAreFreeWhenItEnds) {
     constexpr UInt32 TOWN = 206240;
     account = "anna";
