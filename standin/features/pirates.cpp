@@ -12,6 +12,7 @@ namespace {
 constexpr UInt32 HP_A_LEVEL = 12'000;
 constexpr UInt32 SIEGE_SECONDS = 120, REBUILDING_SECONDS = 600;  // the siege of a single troop
 constexpr Int16 AT_PEACE = 0, BESIEGED = 1, DESTROYED = 3;
+constexpr int RICH_HOURS[] = {10, 12, 15, 19};  // the war centre counts down to them
 
 struct Stronghold : PirateInfo {
     UInt32 time = 0;  // of `hpCur`
@@ -57,15 +58,17 @@ Int64 teamRate(const Troop& troop) {
 }
 
 /// Resources of every kind, and crates or a treasure; the greater strongholds also hold skill books, and the greatest
-/// scrap for weapon parts.
+/// scrap for weapon parts. In some hours there is twice as much.
 IdAmounts incomeOf(World& world, const Troop& troop) {
     constexpr IdAmount CRATES{24000090, 3}, TREASURE{24000096, 1};
     constexpr Int64 EACH_A_LEVEL = 3000, BOOK = 24000001, SCRAP = 21600001, BOOKS_ABOVE = 10, SCRAP_ABOVE = 20;
+    const bool isRich = std::ranges::count(RICH_HOURS, Date::at(now()).hour) > 0;
     const Int64 worth = troop.targetLv * teamRate(troop) / 100;
     IdAmounts income{{BOOK, troop.targetLv > BOOKS_ABOVE ? worth / 5 : 0},
                      {SCRAP, troop.targetLv > SCRAP_ABOVE ? worth * 10 : 0}};
     income.push_back(world.random(1, 100) <= troop.targetLv ? TREASURE : CRATES);
     for (Int64 id = GameDef::ITEM_GEM; id <= GameDef::ITEM_SILICON; ++id) income.push_back({id, EACH_A_LEVEL * worth});
+    for (auto& [id, amount] : income) amount *= isRich ? 2 : 1;
     return income;
 }
 

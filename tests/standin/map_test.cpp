@@ -9,6 +9,7 @@
 #include "ovri/net/Proto/Commander.h"
 #include "ovri/net/Proto/Corps.h"
 #include "ovri/net/Proto/Invite.h"
+#include "ovri/util/TimeFormat.h"
 #include "standin/StandIn.h"
 #include "standin/features/cities.h"
 #include "standin/features/sea.h"
@@ -198,6 +199,21 @@ TEST_F(ServedMap, AGuestHalvesTheSiegeOfAStrongholdAndAFlagBringsItsIncome) {
     EXPECT_EQ(troop().type, TROOP_RETURN);
     EXPECT_THAT(troop().loot, Not(IsEmpty()));
     EXPECT_EQ(world().owned(ITEM_PIRATE), flags - 1);
+}
+
+TEST_F(ServedMap, AStrongholdHoldsTwiceAsMuchInTheHoursThatTheWarCentreNames) {
+    std::vector<Int64> silicon;
+    for (const int hour : {9, 10, 11}) {
+        background(getZeroTime(now()) + DAY + hour * HOUR - now());
+        world().role.nengLiang = 5;
+        march(TROOP_PIRATE, pirate(), 200, 1);
+        arrive();
+        wait(121);
+        ASSERT_EQ(troop().type, TROOP_RETURN);
+        silicon.push_back(troop().loot.back()[1]);
+        arrive();
+    }
+    EXPECT_THAT(silicon, ElementsAre(silicon[0], 2 * silicon[0], silicon[0]));
 }
 
 TEST_F(ServedMap, ALegionThatWasJustFoundedHasNoCity) {
