@@ -30,7 +30,8 @@ EditBox::EditBox(const Options& options)
     setSize({options.width > 0 ? options.width : _label->width() + 2 * INSET,
              options.height > 0 ? options.height : lineHeight(options.size) + 2 * INSET});
     onTouch([this](const Touch& touch) {
-        const bool tapped = touch.phase == Phase::Ended && !touch.scrolled() && worldBox().grown(SLIP).contains(touch.at);
+        const bool tapped =
+            touch.phase == Phase::Ended && !touch.scrolled() && worldBox().grown(SLIP).contains(touch.at);
         if (tapped && touch.takeTap()) beginEntry();
         return true;
     });

@@ -82,6 +82,13 @@ TEST_F(Paging, ASwipeTurnsWhenItIsFarOrFastAndThereIsAPage) {
     }
 }
 
+TEST_F(Paging, ASlantingSwipeUpTurnsNoPage) {
+    open({.totalPagesNum = 3});
+    drag(MIDDLE, MIDDLE + Point{-120, 280}, 0.1);
+    drag(MIDDLE, MIDDLE + Point{-120, 90}, 0.1);
+    expectAtRestOn(2);
+}
+
 TEST_F(Paging, FlickingBackOnTheFirstPageFindsNoPageBeforeIt) {
     open({.totalPagesNum = 3});
     press(MIDDLE);
