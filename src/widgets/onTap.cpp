@@ -65,12 +65,10 @@ public:
     }
 
     bool follow(const Touch& touch) {
-        if (touch.phase == Phase::Began) {
-            if (_options.swallow && !inArea(touch.at)) return false;
-            _lost = false;
-        }
+        if (touch.phase == Phase::Began) _lost = !inArea(touch.at);
+        if (touch.phase == Phase::Began && _lost && _options.swallow) return false;
         _lost = _lost || strayed(touch) > _options.limit;
-        const auto change = _tracker.follow(touch, !_lost && _node.shown() && inArea(touch.at));
+        const auto change = _tracker.follow(touch, !_lost && _node.shown());
         showPress(touch, change);
         if (change.tapped) _tapped(touch);
         return true;

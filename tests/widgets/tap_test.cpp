@@ -102,7 +102,9 @@ TEST_F(Taps, AFootprintIsADiamondThatSharesItsTouchWithTheGround) {
         tap(MIDDLE + offset);
         EXPECT_EQ(taps(), expected) << offset.x << ", " << offset.y;
     }
-    EXPECT_EQ(ground, 5);
+    drag(MIDDLE + Point{0, 66}, MIDDLE + Point{0, 74});
+    EXPECT_EQ(taps(), 1) << "a thumb may slip off it";
+    EXPECT_EQ(ground, 6);
 }
 
 TEST_F(Taps, ALongPressIsNoClick) {

@@ -88,7 +88,7 @@ void BattleCityCell::putStronghold(Point foot) {
     _focus->setScale(0.8);
     const auto area = put<Node>(
         _standing, {.name = join("stage", _stage.id), .y = -20, .width = 120, .height = 180, .anchor = BOTTOM_CENTER});
-    onTap(area, {.limit = MAP_TAP_SLIP, .swallow = false}, [this] { onTapped(); });
+    onTap(area, {.swallow = false}, [this] { onTapped(); });
     _aim = put<Node>(area, {.name = "nextStage", .width = area->width(), .height = area->height()});
 
     if (!ChapterManager::isJunTuanChapter(_stage.zhangjie_id)) return;

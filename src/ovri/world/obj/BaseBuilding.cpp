@@ -123,7 +123,7 @@ void BaseBuilding::addGroundListener(Size footprint) {
 
 void BaseBuilding::clickBuild(const Node& touched, const Touch& touch) {
     if (touch.phase == Phase::Began) _canOpen = true;
-    if (!withinTapLimit(touch.at - touch.start)) _canOpen = false;
+    if (!withinTapLimit(touch.at - touch.start) || touch.scrolled()) _canOpen = false;
     // A touch that the system cancels still counts. One that ends because its model has left the scene does not.
     if (touch.over() && std::exchange(_canOpen, false) && touched.inScene()) doClick(touch, hitOn(touched, touch.at));
 }

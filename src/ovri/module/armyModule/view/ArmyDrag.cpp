@@ -4,11 +4,12 @@
 #include "ovri/module/armyModule/cell/ArmyDragCell.h"
 #include "ovri/module/armyModule/cell/ArmyWeaponCell.h"
 #include "ovri/module/armyModule/cell/JiangLingCell.h"
+#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {
 
-constexpr double TAP_LIMIT = 10, ABOVE_ALL = 100;
+constexpr double ABOVE_ALL = 100;
 // The pictures of neighbouring slots overlap; these boxes do not.
 constexpr double GRIP_SIDE = 100;
 constexpr double DROP_REACH = 78;
@@ -54,12 +55,12 @@ bool ArmyDrag::startsAt(UIDragItem& item, Point at) {
 /// A finger that goes sideways scrolls the reserve; one that goes up, or leaves it upwards, takes the units along.
 bool ArmyDrag::liftFromReserve(const ArmyWeaponCell& cell, Point at) const {
     const Point way = at - _start;
-    return cell.getAmount() > 0 && (way.y > std::max(TAP_LIMIT, std::abs(way.x)) || at.y > _options.reserveTop);
+    return cell.getAmount() > 0 && (way.y > std::max(TAP_SLIP, std::abs(way.x)) || at.y > _options.reserveTop);
 }
 
 bool ArmyDrag::liftFromSlot(ArmyCell& cell, Point at) const {
     const Point way = at - _start;
-    if (std::max(std::abs(way.x), std::abs(way.y)) <= TAP_LIMIT) return false;
+    if (std::max(std::abs(way.x), std::abs(way.y)) <= TAP_SLIP) return false;
     const bool hasImage = _carriesGeneral ? cell.getJiangLingCell().getJiangLingId() != 0 : cell.getWeaponId() != 0;
     cell.setLifted(hasImage);
     return hasImage || _carriesGeneral;
