@@ -47,11 +47,15 @@ constexpr int CUTS_APART = 7;
 /// Each of these courses loses its connection at other steps, so that none of them frees the player of another.
 class CutCourse : public Course, public testing::WithParamInterface<int> {};
 
-TEST_P(CutCourse, LeadsToTheEndAndToWhatIsNew) {
+TEST_P(CutCourse, PassesNoLessonOverAndLeadsToWhatIsNew) {
     playToTheEnd([this](int number) {
         if (number % CUTS_APART == GetParam()) relogin();
     });
     EXPECT_TRUE(waitUntil([] { return isOpen("NewBuildingMod"); }));
+    for (const char* order : {"GuideRewardReq", "ProducerActiveReq", "ProduceReq", "BuildAccUpgrateReq",
+                              "ChipSkillUpgradeReq", "TaskCompleteReq"})
+        EXPECT_TRUE(server().takeSent(order, "{}")) << order;
+    EXPECT_TRUE(server().takeSent("BuildUpgrateReq", R"({"type": 7})")) << "the mine";
 }
 
 INSTANTIATE_TEST_SUITE_P(, CutCourse, testing::Range(0, CUTS_APART));
@@ -79,8 +83,14 @@ TEST_F(Course, ANewBuildingIsAnnouncedAlsoAfterALostConnection) {
     open("TaskCompleteMod", Int64{44001008});
     the<GuideManager>().toOpenNewBuilding(103);
     EXPECT_FALSE(isOpen("NewBuildingMod"));
+    for (int times = 0; times < 2; ++times) {
+        relogin();
+        EXPECT_TRUE(waitUntil([] { return isOpen("NewBuildingMod"); }));
+    }
+    tap("sure");
+    wait(1);
     relogin();
-    EXPECT_TRUE(waitUntil([] { return isOpen("NewBuildingMod"); }));
+    EXPECT_FALSE(waitUntil([] { return isOpen("NewBuildingMod"); }, 3));
 }
 
 TEST_F(Course, PassesOverWhatTheServerGrantsNobody) {

@@ -103,13 +103,15 @@ void GuideManager::toOpenNewBuilding(std::optional<int> building) {
     const String key = join("newBuildings", the<RoleManager>().getRoleId().value_or(0));
     auto waiting = unsz_S2T<std::vector<int>>(storage().getText(key)).value_or(std::vector<int>());
     if (building && std::ranges::count(waiting, *building) == 0) waiting.push_back(*building);
-    if (waiting.empty()) return;
-    if (!isForced() && !the<FightManager>().isFighting() && !isOpen("NewBuildingMod") && !isOpen("TaskCompleteMod")) {
-        const int next = waiting.front();
-        waiting.erase(waiting.begin());
-        open("NewBuildingMod", TabData{next});
-    }
+    const bool isShown = isOpen("NewBuildingMod");
+    // Only who has closed it has read it: a lost connection takes the window, too.
+    if (const auto read = isShown ? std::nullopt : std::exchange(_state.announced, {})) std::erase(waiting, *read);
     storage().setText(key, sz_T2S(waiting));
+    if (waiting.empty()) return;
+    if (!isShown && !isForced() && !the<FightManager>().isFighting() && !isOpen("TaskCompleteMod")) {
+        _state.announced = waiting.front();
+        open("NewBuildingMod", TabData{waiting.front()});
+    }
     rearm("newBuildings", 0.5, [this] { toOpenNewBuilding(); });
 }
 
