@@ -99,6 +99,7 @@ void giveCity(Worlds& worlds, Cities& cities, Int64 centreId, const Legion* legi
         if (fort.id / 10 != centreId / 10) continue;
         for (const FriendGarrison& garrison : std::exchange(fort.garrisons, {})) sendHome(worlds, garrison);
         handOver(fort, legion);
+        if (!cities.atWar) fort.time = static_cast<UInt32>(lastRunOf(GreatEvent::CityWar, now()).end);
         fort.status = fort.isCity() ? status : QUIET;
         fort.hpSpeed = fort.status == FALLING ? 100 * STRENGTH / SIEGE_SECONDS : 0;
         if (!legion) continue;
@@ -139,15 +140,22 @@ void tellFort(Worlds& worlds, const Fort& fort) {
     tellWatchers(worlds, MapCityInfoNotify{{atPresent(fort, worlds.shared<Cities>().atWar)}});
 }
 
-/// A legion keeps its greatest city; the lot decides between equals. The others are free again.
+/// A legion keeps its greatest city; the lot decides between equals. Neighbours' legions that have none take the
+/// others.
 void keepOneEach(World& dice, Cities& cities) {
-    for (const Legion* legion : legionsByPower(dice.worlds)) {
+    const std::vector<Legion*> legions = legionsByPower(dice.worlds);
+    std::vector<Legion*> heirs = legions;
+    std::erase_if(heirs, [&](const Legion* legion) {
+        return !cities.heldBy(legion->id).empty() || !accountsIn(dice.worlds, *legion).empty();
+    });
+    auto heir = heirs.begin();
+    for (const Legion* legion : legions) {
         std::vector<Fort*> held = cities.heldBy(legion->id);
         if (held.size() < 2) continue;
         std::ranges::rotate(held, held.begin() + dice.random(0, static_cast<int>(held.size()) - 1));
         const Fort* best = *std::ranges::min_element(held, {}, [](const Fort* city) { return city->row().jibie; });
         for (const Fort* city : held) {
-            if (city != best) giveCity(dice.worlds, cities, city->id, nullptr, QUIET);
+            if (city != best) giveCity(dice.worlds, cities, city->id, heir == heirs.end() ? nullptr : *heir++, QUIET);
         }
     }
 }
@@ -181,6 +189,7 @@ IdAmounts rewardFor(const Fort& city) {
 
 /// The bar is full, or the war is over: the place is the legion's.
 void complete(Worlds& worlds, Fort& fort) {
+    constexpr Int32 CAPITAL = 1, CAPITALS_EMBLEM = 24001014;
     for (World* world : worlds.all()) world->cancel(appointmentAt(fort));
     calm(fort);
     if (fort.isCity()) fort.status = PROTECTED;
@@ -188,6 +197,7 @@ void complete(Worlds& worlds, Fort& fort) {
     Legion* legion = fort.isCity() ? legionWithId(worlds, fort.corpsId) : nullptr;
     if (!legion) return;
     addSpoils(*legion, rewardFor(fort));
+    if (fort.row().jibie == CAPITAL) lendEmblem(*legion, CAPITALS_EMBLEM);
     postNews(*legion, join("军团占领了", fort.row().name, "，城市奖励已存入福利处"));
 }
 

@@ -29,7 +29,7 @@ struct Dividend {
     bool isAnnounced = false;  // the client marks it
 };
 
-/// The president's, for as long as he is it.
+/// The president's for today.
 struct Notices {
     Int16 left = 3;
 };
@@ -234,6 +234,7 @@ bool dividendWaits(World& world) {
 
 void serveCityOffices(Worlds& worlds) {
     worlds.onLogin(awaitNextHour);
+    worlds.onNewDay([](World& world) { world.state<Notices>() = {}; });
     worlds.beforeTelling(announceDividend);
     worlds.answer<CityAllOfficeListReq>(allOffices);
     worlds.answer<CityTeamOfficeListReq>(legionOffices);

@@ -111,6 +111,8 @@ void withdrawFromWar(World& world);
 void noteActivity(Legion& legion, HuoYueDuHuoDeCfg::Way way);
 /// What a war has won the legion waits in its welfare house to be allotted.
 void addSpoils(Legion& legion, const IdAmounts& goods);
+/// An emblem or a frame that the legion has won for some days.
+void lendEmblem(Legion& legion, Int32 id);
 /// Gives the account contribution, and notes it in the roster.
 void contribute(World& world, Int32 amount);
 /// Refuses when the account has too little.

@@ -100,7 +100,25 @@ CorpsActiveEmblemRsp useEmblem(const CorpsActiveEmblemReq& request, World& world
     return {static_cast<Int16>(logo.leixing), logo.id};
 }
 
+/// When its time is over, what the legion shows gives way to something of its own.
+void takeDownExpired(World& world) {
+    Legion* legion = legionOf(world.worlds, world.roleId);
+    if (!legion) return;
+    const auto kindOf = [](Int32 id) { return found(row<TeamLogoCfg>(id)).leixing; };
+    for (Int32* shown : {&legion->emblem, &legion->frame}) {
+        if (legion->emblems[*shown] > now()) continue;
+        *shown = std::ranges::find_if(legion->emblems, [&](const auto& held) {
+                     return held.second == Legion::FOR_EVER && kindOf(held.first) == kindOf(*shown);
+                 })->first;
+        tellMembers(world.worlds, *legion);
+    }
+}
+
 }  // namespace
+
+void lendEmblem(Legion& legion, Int32 id) {
+    legion.emblems[id] = now() + found(row<TeamLogoCfg>(id)).youxiaoqi;
+}
 
 void serveLegionGoods(Worlds& worlds) {
     worlds.answer<CorpsStoreInfoReq>(showStore);
@@ -108,6 +126,12 @@ void serveLegionGoods(Worlds& worlds) {
     worlds.onLogin([](World& world) { world.worlds.shared<Heraldry>(); });
     worlds.beforeTelling([](World& world) {
         if (world.role.junTuanId != 0) world.state<Customer>();
+    });
+    worlds.beforeTelling(takeDownExpired);
+    worlds.onNewDay([](World& world) {
+        constexpr Int32 FRAME_OF_HONOUR = 24002006;
+        Legion* legion = legionOf(world.worlds, world.roleId);
+        if (legion && honourRankOf(world.worlds, *legion) == 1) lendEmblem(*legion, FRAME_OF_HONOUR);
     });
     worlds.answer<CorpsBuyEmblemReq>(buyEmblem);
     worlds.answer<CorpsActiveEmblemReq>(useEmblem);

@@ -247,10 +247,12 @@ IdAmounts rewardsFor(Int32 place) {
 
 /// A legion's go to its welfare house, to be allotted; a player's own come by mail.
 void giveRewards(Worlds& worlds, const War& war) {
+    constexpr Int32 CHAMPIONS_EMBLEM = 24001013;
     for (const auto& [id, place] : war.places) {
         Legion* legion = legionWithId(worlds, id);
         if (!legion) continue;
         addSpoils(*legion, rewardsFor<JunTuanPaiMingJiangLiCfg>(place));
+        if (place == 1) lendEmblem(*legion, CHAMPIONS_EMBLEM);
         postNews(*legion, join("军团在军团战中获得第", place, "名"));
     }
     for (const CorpsWarMemberRank& member : rankFighters(war)) {

@@ -118,10 +118,15 @@ struct SharedGifts {
     UInt32 lastIndex = 3;
 };
 
+/// Those that nobody has collected in time are gone.
+void countGifts(Activity& activity, World& world) {
+    auto& gifts = world.state<SharedGifts>().waiting;
+    std::erase_if(gifts, [](const ActBlessReward& gift) { return gift.time <= wholeSeconds(); });
+    activity.state.num = static_cast<UInt32>(gifts.size());
+}
+
 void tellOfGifts(World& world) {
-    Activity& activity = activityOf(world, YYHD_SHARE_GIFT_ID);
-    activity.state.num = static_cast<UInt32>(world.state<SharedGifts>().waiting.size());
-    pushState(world, activity);
+    pushState(world, activityOf(world, YYHD_SHARE_GIFT_ID));
 }
 
 /// Who recharges wins a chest for his whole legion, himself included.
@@ -144,15 +149,13 @@ void share(const Deed& deed, World& giver) {
 }
 
 ActBlessRewardDrawRsp collect(const ActBlessRewardDrawReq& request, World& world) {
-    activityOf(world, YYHD_SHARE_GIFT_ID);
+    activityOf(world, YYHD_SHARE_GIFT_ID);  // without those that have expired
     auto& gifts = world.state<SharedGifts>().waiting;
     IdAmounts collected;
     for (const UInt32 index : request.indexList) {
         const auto gift = std::ranges::find(gifts, index, &ActBlessReward::index);
         if (gift == gifts.end()) continue;
-        if (gift->time > wholeSeconds()) {
-            for (const ItemInfo& item : gift->items) collected.push_back({item.itemId, item.count});
-        }
+        for (const ItemInfo& item : gift->items) collected.push_back({item.itemId, item.count});
         gifts.erase(gift);
     }
     award(world, collected);
@@ -185,13 +188,13 @@ void serveSales(Worlds& worlds) {
                                  putGoods(it, world, 1, {VETERANS_TOKENS});
                              },
                          .claim = sellPack});
-    addActivity(worlds, {.id = YYHD_SHARE_GIFT_ID, .begin = [](Activity& it, World& world) {
-                             it.state.num = static_cast<UInt32>(world.state<SharedGifts>().waiting.size());
-                         }});
+    addActivity(worlds, {.id = YYHD_SHARE_GIFT_ID, .refresh = countGifts});
     worlds.answer<ActRedEnvelopeReq>(grab);
     worlds.answer<BagUseRedpacketReq>(givePackets);
-    worlds.answer<ActBlessRewardInfoReq>(
-        [](auto&, World& world) { return ActBlessRewardInfoRsp{world.state<SharedGifts>().waiting}; });
+    worlds.answer<ActBlessRewardInfoReq>([](auto&, World& world) {
+        activityOf(world, YYHD_SHARE_GIFT_ID);
+        return ActBlessRewardInfoRsp{world.state<SharedGifts>().waiting};
+    });
     worlds.answer<ActBlessRewardDrawReq>(collect);
     worlds.onDeed(share);
 }

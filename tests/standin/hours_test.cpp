@@ -29,5 +29,21 @@ TEST_F(CityWarHours, TheWarEndsOnTheHourAndLeavesALegionOneCityAtMost) {
     EXPECT_TRUE(cities.atWar);
 }
 
+TEST_F(CityWarHours, ManyWarsLeaveNoCityWithoutAHolderThatHadOne) {
+    login("anna");
+    Cities& cities = citiesOf(standIn().worlds.of("anna"));
+    const auto countHeld = [&] {
+        return std::ranges::count_if(cities.forts,
+                                     [](const auto& entry) { return entry.second.isCity() && entry.second.corpsId; });
+    };
+    const auto before = countHeld();
+    for (int war = 0; war < 8; ++war) {
+        cue("cityWar", "1");
+        for (int siege = 0; siege < 6; ++siege) background(310);
+        cue("cityWar", "0");
+    }
+    EXPECT_GE(countHeld(), before - 1);
+}
+
 }  // namespace
 }  // namespace ovri

@@ -9,6 +9,7 @@
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/MainManager.h"
 #include "ovri/net/Proto/CityWar.h"
+#include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/CorpsWar.h"
 #include "ovri/net/Proto/Fight.h"
 #include "ovri/net/Proto/WorldBoss.h"
@@ -176,6 +177,22 @@ TEST_F(Wars, WhoSleepsThroughTheLegionWarFindsItsPrizeAndWakesToNoOther) {
         EXPECT_FALSE(the<ActivityManager>().getActIconInfo(war));
     background(24 * 3600);
     EXPECT_FALSE(world().worlds.shared<Cities>().atWar);
+}
+
+TEST_F(Wars, ALegionShowsTheEmblemOfTheChampionOnlyForItsDays) {
+    constexpr Int32 CHAMPIONS = 24001013;
+    account = "anna";
+    cue("legion", R"({"post":1})");
+    login("anna");
+    const auto usual = world().role.huiZhang;
+    lendEmblem(ownLegion(world()), CHAMPIONS);
+    request(CorpsActiveEmblemReq{1, CHAMPIONS});
+    wait(1);
+    for (const auto shown : {Int64{CHAMPIONS}, Int64{CHAMPIONS}, Int64{usual}}) {
+        EXPECT_EQ(Int64{world().role.huiZhang}, shown);
+        background(3.6 * 24 * 3600);
+        wait(1);
+    }
 }
 
 TEST_F(Wars, ATechnologyOfTheLegionStrengthensItsTroopsInItsWarOnly) {
