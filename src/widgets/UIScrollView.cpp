@@ -5,6 +5,7 @@
 #include "engine/log.h"
 #include "engine/loop.h"
 #include "widgets/ScrollBar.h"
+#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {
@@ -275,8 +276,9 @@ bool UIScrollView::take(const Touch& touch) {
     if (_yieldedIn == loop().frame()) return false;
     takeFromOuterViews();
 
-    // Who stops a gliding list means the list, not the button that happens to pass under the finger.
-    _caught = gliding();
+    // Who stops a moving list means the list, not the button that happens to pass under the finger.
+    const bool returns = _content->running(_return) && longerSide(alongAxes(wayBack())) > TAP_SLIP;
+    _caught = gliding() || returns;
     if (_caught) touch.takeAlone();
     _content->stopAll();
     _speed = {};
