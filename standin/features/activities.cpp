@@ -3,10 +3,12 @@
 #include "standin/features/activities.h"
 
 #include "engine/format.h"
+#include "ovri/data/ActivityTables.h"
 #include "ovri/data/BuildTables.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/features.h"
+#include "standin/features/mail.h"
 
 namespace ovri {
 namespace {
@@ -114,10 +116,35 @@ void awaitEnd(World& world, const ActState& state) {
                 [&world, id] { comesOnce(id) ? endActivity(world, id) : beginAnew(world, id); });
 }
 
+/// What an account has won in a contest and has not collected in time.
+void sendPrizes(World& world, const Activity& contest) {
+    const ActivityRules& rules = rulesOf(world, contest.state.id);
+    std::map<Int64, Int64> won;
+    const auto add = [&](const std::vector<ActDetail>& steps, Int16 type) {
+        for (const ActDetail& step : steps) {
+            if (step.status != READY) continue;
+            try {
+                for (const auto [id, amount] :
+                     rules.rewards({.id = contest.state.id, .index = step.index, .type = type}, world))
+                    won[id] += amount;
+            } catch (const Refusal&) {  // he has left the legion with which he won
+            }
+        }
+    };
+    if (!rules.claim) add(contest.details.detailList, 0);
+    add(contest.details.rankDetailList, 1);
+    if (won.empty()) return;
+    IdAmounts prizes;
+    for (const auto& [id, amount] : won) prizes.push_back({id, amount});
+    const String& name = found(row<ActivityCommonCfg>(contest.state.id)).name;
+    sendPrize(world, join(name, "奖励"), join("“", name, "”已经结束，你还没有领取的奖励随信送上。"), prizes);
+}
+
 /// The rounds through which the account has slept are over.
 void beginAnew(World& world, Int64 id) {
     Activity& activity = world.state<Activities>().all.at(id);
     const ActivityRules& rules = rulesOf(world, id);
+    if (rules.close) sendPrizes(world, activity);
     UInt32 start = activity.state.time3;
     while (start + ROUND <= wholeSeconds()) start += ROUND;
     activity = begin(rules, world, start, false);

@@ -22,11 +22,13 @@ struct ActivityRules {
     /// For what changes by itself, such as a wait or a place in a ranking: before each look at the activity. In a
     /// contest, until that is over.
     std::function<void(Activity&, World&)> refresh;
-    /// Only a contest has it: for the prizes, which can be claimed from the end of the contest to that of the activity.
+    /// Only a contest has it: for the prizes, which can be claimed from the end of the contest to that of the activity,
+    /// and then come by mail.
     std::function<void(Activity&, World&)> close;
     /// What a claim gives, or a Refusal. That the step is ready has been seen to, and it is marked as taken after.
     std::function<IdAmounts(const ActRewardDrawReq&, World&)> rewards;
-    /// In place of `rewards` for what is no list of steps, such as a sale: does it all, and returns the new step.
+    /// For what is no list of steps, such as a sale: does it all, and returns the new step. The prizes of a contest
+    /// need `rewards` nevertheless.
     std::function<ActDetail(const ActRewardDrawReq&, Activity&, World&)> claim;
     std::function<ActLotteryRsp(const ActLotteryReq&, Activity&, World&)> draw;
 };

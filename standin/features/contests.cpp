@@ -173,6 +173,11 @@ void gather(const Deed& deed, World& world) {
     pushState(world, *it);
 }
 
+IdAmounts prizeOfGatherer(const ActRewardDrawReq& request, World& world) {
+    const auto& resources = activityOf(world, YYHD_QINLAO_ID).details.detailList;
+    return found(prizeFor(found(findBy(resources, &ActDetail::index, request.index)), world)).reward;
+}
+
 ActDetail claimGathering(const ActRewardDrawReq& request, Activity& activity, World& world) {
     const auto claim = [](UInt16& status) {
         require(status == READY, status == TAKEN ? Refusal::ALREADY_CLAIMED : Refusal::NOT_EARNED);
@@ -183,7 +188,7 @@ ActDetail claimGathering(const ActRewardDrawReq& request, Activity& activity, Wo
     const bool isPlace = request.type != 0;
     if (isPlace) {
         claim(place.status);
-        award(world, found(prizeFor(resource, world)).reward);
+        award(world, prizeOfGatherer(request, world));
     } else {
         require(request.subIndex >= 1 && request.subIndex <= resource.subStatus.size());
         claim(resource.subStatus[request.subIndex - 1]);
@@ -271,8 +276,11 @@ void addContests(Worlds& worlds) {
                                      return contest.prize(activityOf(world, request.id).details.param1, world);
                                  }});
     }
-    addActivity(worlds,
-                {.id = YYHD_QINLAO_ID, .begin = beginGathering, .close = closeGathering, .claim = claimGathering});
+    addActivity(worlds, {.id = YYHD_QINLAO_ID,
+                         .begin = beginGathering,
+                         .close = closeGathering,
+                         .rewards = prizeOfGatherer,
+                         .claim = claimGathering});
     worlds.onDeed(gather);
 }
 

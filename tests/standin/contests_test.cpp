@@ -2,8 +2,10 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/ActivityManager.h"
 #include "ovri/manager/LoginManager.h"
+#include "ovri/manager/MailManager.h"
 #include "ovri/net/Proto/Activity.h"
 #include "ovri/net/Proto/Corps.h"
+#include "ovri/net/Proto/Mail.h"
 #include "standin/StandIn.h"
 #include "standin/features/legion.h"
 #include "tests/support/GameTest.h"
@@ -12,6 +14,7 @@ namespace ovri {
 namespace {
 
 using namespace GameDef;
+using namespace testing;
 using Contests = GameTest;
 
 TEST_F(Contests, CountWhatANewPlayerGathersAndPayForItAndForHisPlace) {
@@ -34,6 +37,21 @@ TEST_F(Contests, CountWhatANewPlayerGathersAndPayForItAndForHisPlace) {
     background(3 * 24 * 3600);
     claim(0, 1);
     EXPECT_EQ(world.owned(FOR_THE_FIRST), 30);
+}
+
+TEST_F(Contests, SendThePrizesThatNobodyHasCollectedInTime) {
+    login("anna");
+    const auto letters = [] { return the<MailManager>().getReciveEMailInfo(); };
+    background(24 * 3600);
+    EXPECT_THAT(letters(), Each(Field(&MailBrief::title, Not(HasSubstr("战役争霸战")))));
+    background(24 * 3600);
+    wait(1);
+    EXPECT_THAT(letters(), Contains(Field(&MailBrief::title, HasSubstr("战役争霸战"))).Times(1));
+    request(GetAllAttachmentReq{});
+    wait(1);
+    background(8 * 24 * 3600);
+    wait(1);
+    EXPECT_THAT(letters(), Contains(Field(&MailBrief::title, HasSubstr("战役争霸战"))).Times(1));
 }
 
 TEST_F(Contests, FollowEachOtherWeekAfterWeekAndForgetWhatWasDoneInTheLast) {
