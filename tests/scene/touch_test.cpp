@@ -201,6 +201,19 @@ TEST_F(SceneTouch, TwoFingersZoomTheHomeBaseOnly) {
     EXPECT_EQ(scene().getScale(), 1);
 }
 
+TEST_F(SceneTouch, APalmThatTouchesTheGlassDuringADragZoomsOnlyOnceItMoves) {
+    goHome();
+    press(MIDDLE);
+    move(MIDDLE + Point{20, 0});
+    press({10, 480}, 1);
+    move(MIDDLE + Point{60, 0});
+    EXPECT_THAT(focus(), IsAt(1240, 1100));
+    EXPECT_EQ(scene().getScale(), 1);
+    move({40, 480}, 1);
+    move({10, 480}, 1);
+    EXPECT_GT(scene().getScale(), 1);
+}
+
 TEST_F(SceneTouch, TheWheelZoomsUntilTheIslandJustFillsTheScreenButNotThroughAWindow) {
     goHome({640, 1400});
     wheel(20);

@@ -112,7 +112,9 @@ void SceneTouchManager::onMoved(const Fingers& fingers) {
     gesture.speed -= first.delta();
     gesture.lastMoveTime = first.held;
 
-    if (fingers.second) {
+    // A palm that touches the glass during a drag is no second finger until it moves.
+    const auto rests = [](const Touch& touch) { return withinTapLimit(touch.at - touch.start); };
+    if (fingers.second && (gesture.pinch || !gesture.dragging || !rests(*fingers.second))) {
         gesture.mayTap = false;
         if (atHome()) pinch(OvriUtil::calcuDistance2X(first.at, fingers.second->at));
         return;
