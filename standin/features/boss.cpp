@@ -27,7 +27,7 @@ constexpr Int32 EVENT_SECONDS = 30 * MINUTE;
 constexpr UInt16 SAILING_SECONDS = 30;
 constexpr int WATCH_SECONDS = 4;                 // from one look at who has arrived to the next
 constexpr std::size_t HUNTERS = 16, FLEETS = 5;  // of the neighbours, and how many of them are at sea at a time
-constexpr int HITS_TO_DESTROY_IT = 1200;
+constexpr int HITS_TO_DESTROY_IT = 600;          // a few more than the neighbours land without the accounts
 constexpr int FIGHTING = 2;
 /// Each is destroyed when so much of the hit points is left. The second is the body.
 constexpr std::pair<int, double> PARTS[] = {{1, 0.8}, {3, 0.6}, {4, 0.4}, {6, 0.2}, {2, 0}};

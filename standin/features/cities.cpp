@@ -140,13 +140,32 @@ void tellFort(Worlds& worlds, const Fort& fort) {
     tellWatchers(worlds, MapCityInfoNotify{{atPresent(fort, worlds.shared<Cities>().atWar)}});
 }
 
-/// A legion keeps its greatest city; the lot decides between equals. Neighbours' legions that have none take the
-/// others.
+/// What the war centre promises beside the city's own reward, it brings once.
+IdAmounts rewardFor(const Fort& city) {
+    constexpr Int64 CITY_WAR = 2;
+    IdAmounts reward = found(row<ZhuChengShuXingCfg>(city.id)).reward;
+    for (const Int64 item : found(row<ZhanZhengCfg>(CITY_WAR)).reward.front()) {
+        if (std::ranges::none_of(reward, [item](const IdAmount& good) { return good[0] == item; }))
+            reward.push_back({item, 1});
+    }
+    return reward;
+}
+
+/// The legion has taken it.
+void celebrate(Legion& legion, const Fort& city) {
+    constexpr Int32 CAPITAL = 1, CAPITALS_EMBLEM = 24001014;
+    addSpoils(legion, rewardFor(city));
+    if (city.row().jibie == CAPITAL) lendEmblem(legion, CAPITALS_EMBLEM);
+    postNews(legion, join("军团占领了", city.row().name, "，城市奖励已存入福利处"));
+}
+
+/// A legion keeps its greatest city; the lot decides between equals. The others go to legions that have none, but not
+/// to those that accounts lead: these must fight for theirs.
 void keepOneEach(World& dice, Cities& cities) {
     const std::vector<Legion*> legions = legionsByPower(dice.worlds);
     std::vector<Legion*> heirs = legions;
     std::erase_if(heirs, [&](const Legion* legion) {
-        return !cities.heldBy(legion->id).empty() || !accountsIn(dice.worlds, *legion).empty();
+        return !cities.heldBy(legion->id).empty() || dice.worlds.worldOf(legion->chiefId());
     });
     auto heir = heirs.begin();
     for (const Legion* legion : legions) {
@@ -155,7 +174,10 @@ void keepOneEach(World& dice, Cities& cities) {
         std::ranges::rotate(held, held.begin() + dice.random(0, static_cast<int>(held.size()) - 1));
         const Fort* best = *std::ranges::min_element(held, {}, [](const Fort* city) { return city->row().jibie; });
         for (const Fort* city : held) {
-            if (city != best) giveCity(dice.worlds, cities, city->id, heir == heirs.end() ? nullptr : *heir++, QUIET);
+            if (city == best) continue;
+            Legion* taker = heir == heirs.end() ? nullptr : *heir++;
+            giveCity(dice.worlds, cities, city->id, taker, QUIET);
+            if (taker) celebrate(*taker, *city);
         }
     }
 }
@@ -176,29 +198,14 @@ String appointmentAt(const Fort& fort) {
     return join("city", fort.pos);
 }
 
-/// What the war centre promises beside the city's own reward, it brings once.
-IdAmounts rewardFor(const Fort& city) {
-    constexpr Int64 CITY_WAR = 2;
-    IdAmounts reward = found(row<ZhuChengShuXingCfg>(city.id)).reward;
-    for (const Int64 item : found(row<ZhanZhengCfg>(CITY_WAR)).reward.front()) {
-        if (std::ranges::none_of(reward, [item](const IdAmount& good) { return good[0] == item; }))
-            reward.push_back({item, 1});
-    }
-    return reward;
-}
-
 /// The bar is full, or the war is over: the place is the legion's.
 void complete(Worlds& worlds, Fort& fort) {
-    constexpr Int32 CAPITAL = 1, CAPITALS_EMBLEM = 24001014;
     for (World* world : worlds.all()) world->cancel(appointmentAt(fort));
     calm(fort);
     if (fort.isCity()) fort.status = PROTECTED;
     tellFort(worlds, fort);
     Legion* legion = fort.isCity() ? legionWithId(worlds, fort.corpsId) : nullptr;
-    if (!legion) return;
-    addSpoils(*legion, rewardFor(fort));
-    if (fort.row().jibie == CAPITAL) lendEmblem(*legion, CAPITALS_EMBLEM);
-    postNews(*legion, join("军团占领了", fort.row().name, "，城市奖励已存入福利处"));
+    if (legion) celebrate(*legion, fort);
 }
 
 /// Nobody is left there, or the legion has ended.
