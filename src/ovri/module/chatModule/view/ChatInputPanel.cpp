@@ -170,6 +170,7 @@ void ChatInputPanel::onSendMsg() {
 
 void ChatInputPanel::onHoldPressToTalk(const Touch& touch) {
     const bool held = touch.phase == Phase::Began;
+    if (held) touch.takeAlone();  // another finger on the glass must not end it
     _talkBar->setScale(held ? 0.95 : 1);
     _talkLabel->setText(held ? "松开结束" : "按住说话");
 
