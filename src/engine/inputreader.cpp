@@ -41,6 +41,8 @@ void InputReader::read(const SDL_Event& event, const View& view, std::vector<Inp
             _controlDown = event.key.keysym.mod & KMOD_CTRL;
             return followControlKey(view, inputs);
     }
+    // The system may keep the end of a touch that a call has cut short.
+    if (event.type == SDL_APP_WILLENTERBACKGROUND) _fingers.fill(std::nullopt);
     for (const auto& [type, appEvent] : APP_EVENTS) {
         if (event.type == type) inputs.push_back(appEvent);
     }
@@ -67,8 +69,9 @@ void InputReader::readFinger(Phase phase, const SDL_TouchFingerEvent& event, con
                              std::vector<Input>& inputs) {
     // A touch pad reports its fingers too, but it is the mouse that they move.
     if (SDL_GetTouchDeviceType(event.touchId) > SDL_TOUCH_DEVICE_DIRECT) return;
-    const auto id = std::optional(event.fingerId);
-    const auto slot = std::ranges::find(_fingers, phase == Phase::Began ? std::nullopt : id);
+    const auto id = std::optional(event.fingerId), free = decltype(id){};
+    auto slot = std::ranges::find(_fingers, id);
+    if (slot == _fingers.end() && phase == Phase::Began) slot = std::ranges::find(_fingers, free);
     if (slot == _fingers.end()) return;
     *slot = phase == Phase::Ended ? std::nullopt : id;
     const Point at = view.toWorld({event.x * view.window.width, event.y * view.window.height});

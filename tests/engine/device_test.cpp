@@ -80,6 +80,21 @@ TEST_F(Window, RealFingersTakeTheLowestFreeNumber) {
     EXPECT_THAT(places, ElementsAre(Point{160, 720}, Point{480, 720}));
 }
 
+TEST_F(Window, AFingerWhoseEndIsLostLeavesRoomForOthers) {
+    watchFingers();
+    finger(SDL_FINGERDOWN, 7, 0.25);
+    finger(SDL_FINGERDOWN, 7, 0.5);
+    finger(SDL_FINGERMOTION, 7, 0.75);
+    EXPECT_THAT(places, ElementsAre(Point{480, 720}));
+    for (int call = 0; call < 9; ++call) {
+        finger(SDL_FINGERDOWN, 10 + call, 0.25);
+        happen({.type = SDL_APP_WILLENTERBACKGROUND});
+        happen({.type = SDL_APP_DIDENTERFOREGROUND});
+    }
+    finger(SDL_FINGERDOWN, 20, 0.5);
+    EXPECT_THAT(places, ElementsAre(Point{320, 720}));
+}
+
 TEST_F(Window, EscapeIsTheBackKeyAndClosingExitsButLosingTheFocusIsNothing) {
     std::vector<AppEvent> heard;
     engine().onAppEvent([&](AppEvent event) { heard.push_back(event); });
