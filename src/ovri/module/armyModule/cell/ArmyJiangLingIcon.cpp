@@ -5,6 +5,7 @@
 #include "ovri/module/armyModule/cell/GeneralSeat.h"
 #include "ovri/module/common/view/CountPlate.h"
 #include "ovri/module/language.h"
+#include "widgets/onTap.h"
 
 namespace ovri {
 
@@ -17,10 +18,7 @@ ArmyJiangLingIcon::ArmyJiangLingIcon(const Options& options) : _page(options.pag
     if (options.isEnemy) return;
 
     setName(join("generalIcon", _slot));
-    onTouch([this](const Touch& touch) {
-        if (touch.phase == Phase::Began) onPressed();
-        return true;
-    });
+    onTap(*this, [this] { onTapped(); });  // not at once: the hand that holds the phone may rest here
 }
 
 void ArmyJiangLingIcon::updateData(Int64 generalId) {
@@ -32,7 +30,7 @@ void ArmyJiangLingIcon::setCanClick(bool canClick) {
     _seat->setInvites(canClick);
 }
 
-void ArmyJiangLingIcon::onPressed() {
+void ArmyJiangLingIcon::onTapped() {
     if (!requireOfficerAcademy()) return;
     TroopManager& troop = the<TroopMgrList>().of(_page);
     if (troop.getJiangLingByLoc(_slot) == 0) return pickGeneral(_page, _slot);

@@ -29,7 +29,7 @@ public:
     void setCanClick(bool canClick);
 
 private:
-    void onPressed();
+    void onTapped();
 
     ArmyPage _page;
     int _slot;
