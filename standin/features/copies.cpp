@@ -3,6 +3,7 @@
 #include <set>
 
 #include "ovri/net/Proto/CorpsLife.h"
+#include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/chapter.h"
 #include "standin/features/contests.h"
@@ -17,10 +18,13 @@ constexpr Int64 CONTRIBUTION_FOR_ATTACK = 20;
 constexpr Int64 POINTS_FOR_ATTACK = 200, POINTS_FOR_KILL = 500;
 constexpr UInt16 DAILY_ATTACKS = 5;
 
-/// How far a legion has come. One that was there before any account has taken three copies today.
+/// Those that the neighbours in a legion take each day.
+constexpr Int64 TAKEN_BY_COMRADES[] = {20001, 20002, 20003};
+
+/// How far a legion has come.
 struct Front {
-    std::set<Int64> everKilled{20001, 20002, 20003};
-    std::map<Int64, std::vector<WeaponUnit>> left{{20001, {}}, {20002, {}}, {20003, {}}};  // of those attacked today
+    std::set<Int64> everKilled;
+    std::map<Int64, std::vector<WeaponUnit>> left;  // of those attacked today
 };
 
 struct Fronts {
@@ -34,11 +38,16 @@ struct Today {
     std::set<Int64> claimed;
 };
 
+/// A legion that was there before any account has been at work today.
 Front& frontOf(World& world) {
     const Legion& legion = ownLegion(world);
-    return world.worlds.shared<Fronts>()
-        .byLegion.try_emplace(legion.id, legion.isYoung ? Front{{}, {}} : Front{})
-        .first->second;
+    const auto [entry, isNew] = world.worlds.shared<Fronts>().byLegion.try_emplace(legion.id);
+    Front& front = entry->second;
+    if (isNew && !legion.isYoung) {
+        front.everKilled = {std::begin(TAKEN_BY_COMRADES), std::end(TAKEN_BY_COMRADES)};
+        for (const Int64 id : TAKEN_BY_COMRADES) front.left[id] = {};
+    }
+    return front;
 }
 
 CorpsCopy copyOf(World& world, Int64 id) {
@@ -112,9 +121,17 @@ void wearDown(const ZhanYiCfg& copy, std::vector<WeaponUnit> left, World& world)
 }
 
 void renewCopies(World& world) {
+    constexpr double MORNING = 6 * HOUR;
     world.state<Today>() = {};
     for (auto& [legion, front] : world.worlds.shared<Fronts>().byLegion) front.left.clear();
     world.push(waitingRewards(world));
+    world.after("comrades' copies", getZeroTime(now()) + MORNING - now(), [&world] {
+        const Legion* legion = legionOf(world.worlds, world.roleId);
+        if (!legion || legion->isYoung) return;
+        for (const Int64 id : TAKEN_BY_COMRADES) {
+            if (copyOf(world, id).state == STANDING) wearDown(found(row<ZhanYiCfg>(id)), {}, world);
+        }
+    });
 }
 
 }  // namespace

@@ -1,3 +1,6 @@
+#include "ovri/core/request.h"
+#include "ovri/net/Proto/CorpsLife.h"
+#include "ovri/util/TimeFormat.h"
 #include "standin/StandIn.h"
 #include "tests/support/GameTest.h"
 
@@ -18,6 +21,27 @@ TEST_F(Midnight, RenewsWhatAPlayerMayDoOnceADayAlsoWhileHeIsAway) {
         EXPECT_EQ(role.shouXunCount, 0);
         EXPECT_EQ(role.junGongNow, 0);
     }
+}
+
+TEST_F(Midnight, BringsNewCopiesOfWhichTheComradesTakeSomeByTheMorning) {
+    constexpr Int64 FIRST = 20001;
+    account = "anna";
+    cue("legion");
+    login("anna");
+    int claimed = 0;
+    ear().addEvent<CorpsCopyRewardRsp>([&](CorpsCopyRewardRsp&) { ++claimed; });
+    const auto claimsFirst = [&] {
+        const int before = claimed;
+        request(CorpsCopyRewardReq{FIRST});
+        wait(1);
+        return claimed > before;
+    };
+    EXPECT_TRUE(claimsFirst());
+    EXPECT_FALSE(claimsFirst());
+    background(getZeroLeftTime(now()) + HOUR);
+    EXPECT_FALSE(claimsFirst());
+    background(6 * HOUR);
+    EXPECT_TRUE(claimsFirst());
 }
 
 }  // namespace
