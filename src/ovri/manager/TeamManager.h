@@ -121,7 +121,8 @@ public:
     void reqCorpsDonateAnnReq(Int64 contribution);
     void reqCorpselfareInfoReq();
     void reqCorpsWelfareReceiveReq(Welfare welfare);
-    void reqCorpsRewardAssignReq(Int64 roleId, Int32 itemId, Int32 amount);
+    /// False if the same is on its way.
+    bool reqCorpsRewardAssignReq(Int64 roleId, Int32 itemId, Int32 amount);
 
     const JianzhuShengjiCfg* getTeamCfg(int level) const { return row<JianzhuShengjiCfg>(level); }
     int getMaxTeamLevel() const { return largest(&JianzhuShengjiCfg::lv); }

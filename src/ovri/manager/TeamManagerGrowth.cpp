@@ -75,8 +75,9 @@ void TeamManager::reqCorpsWelfareReceiveReq(Welfare welfare) {
     requestOnce<CorpsWelfareReceiveRsp>(CorpsWelfareReceiveReq{.welType = welfare});
 }
 
-void TeamManager::reqCorpsRewardAssignReq(Int64 roleId, Int32 itemId, Int32 amount) {
-    requestOnce<CorpsRewardAssignRsp>(CorpsRewardAssignReq{.roleId = roleId, .itemId = itemId, .amount = amount});
+bool TeamManager::reqCorpsRewardAssignReq(Int64 roleId, Int32 itemId, Int32 amount) {
+    return requestOnce<CorpsRewardAssignRsp>(
+        CorpsRewardAssignReq{.roleId = roleId, .itemId = itemId, .amount = amount});
 }
 
 void TeamManager::rspCorpsLvDonateRsp(const CorpsLvDonateRsp& reply) {

@@ -15,13 +15,15 @@ namespace ovri {
 
 namespace {
 
-void compose(const ItemData& stack, Int64 needed) {
-    if (stack.count >= needed) return void(the<EquipManager>().reqComposeEquip(stack.pos));
-    if (mustWaitForAll()) return;
+/// False if an earlier order is in the way.
+bool compose(const ItemData& stack, Int64 needed) {
+    if (stack.count >= needed) return the<EquipManager>().reqComposeEquip(stack.pos);
+    if (mustWaitForAll()) return false;
     showAlert({.type = "EquipDetailModule:onBtnClick",
                .text = getLang("equip_use_universal", needed - stack.count),
                .today = true},
               [pos = stack.pos] { the<EquipManager>().reqComposeEquip(pos, {}, true); });
+    return true;
 }
 
 }  // namespace
@@ -82,7 +84,9 @@ void EquipDetailModule::putFragmentKeys(Column& column) {
         put<UIPushButton>(keys, blueKey("get", getLang("common_get"), [this] { close(); }));
         return;
     }
-    const auto click = closing([this, needed] { compose(_stack, needed); });
+    const auto click = [this, needed] {
+        if (compose(_stack, needed)) close();
+    };
     setGray(put<UIPushButton>(keys, goldKey("compose", getLang("equip_compose"), click)), !composes);
 }
 

@@ -28,8 +28,7 @@ void SendRewardModule::onSureBtnClick() {
     const Int64 left = spoilsLeft(_reward.itemId);
     if (left <= 0) return showKey("teamBattle_1077");
     const auto amount = static_cast<Int32>(std::min(_picker->count(), left));
-    the<TeamManager>().reqCorpsRewardAssignReq(_reward.roleId, _reward.itemId, amount);
-    close();
+    if (the<TeamManager>().reqCorpsRewardAssignReq(_reward.roleId, _reward.itemId, amount)) close();
 }
 
 SCREEN(SendRewardModule)

@@ -105,7 +105,7 @@ int DrawPanel::freeDraws() const {
 
 void DrawPanel::askAndDraw(const Question& question) {
     const auto price = priceOf(question.draws);
-    if (!price) return;
+    if (!price) return showKey("common_loading");
     if (question.draws == ONE && freeDraws() > 0) return draw(ONE);
     showAlert({.type = question.type, .text = getLang(question.key, *price, UInt32{question.draws}), .today = true},
               Callback(bind([this, draws = question.draws] { draw(draws); })));
