@@ -29,6 +29,23 @@ struct Today {
     std::array<UInt32, 5> shares{3200, 18400, 9600, 11200, 1450}, taken{};  // of what others have gathered
 };
 
+double lastMonday() {
+    return getZeroTime(now()) - (Date::at(now()).dayOfWeek + 6) % 7 * DAY;
+}
+
+/// In which a member's contribution is counted.
+struct Week {
+    double monday = lastMonday();
+};
+
+void renewWeek(World& world) {
+    const double monday = lastMonday();
+    if (std::exchange(world.state<Week>().monday, monday) == monday) return;
+    Legion* legion = legionOf(world.worlds, world.roleId);
+    LegionMember* member = legion ? legion->member(world.roleId) : nullptr;
+    if (member) member->weekContribution = 0;
+}
+
 /// Members share what they gather only while their legion is lively.
 bool shares(const Legion& legion) {
     constexpr int FIRST_SHARING_LEVEL = 2;
@@ -213,8 +230,10 @@ void addSpoils(Legion& legion, const IdAmounts& goods) {
 void serveLegionGrowth(Worlds& worlds) {
     worlds.onNewDay([](World& world) {
         world.state<Today>() = {};
+        renewWeek(world);
         shareSpoils(world);
     });
+    worlds.onLogin([](World& world) { world.state<Week>(); });
     worlds.answer<CorpsLvDonateInfoReq>(
         [](auto&, World& world) { return CorpsLvDonateInfoRsp{countsOf(world.state<Today>().toLevel)}; });
     worlds.answer<CorpsLvDonateReq>(donateToLevel);

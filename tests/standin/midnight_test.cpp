@@ -2,6 +2,7 @@
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/util/TimeFormat.h"
 #include "standin/StandIn.h"
+#include "standin/features/legion.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -42,6 +43,20 @@ TEST_F(Midnight, BringsNewCopiesOfWhichTheComradesTakeSomeByTheMorning) {
     EXPECT_FALSE(claimsFirst());
     background(6 * HOUR);
     EXPECT_TRUE(claimsFirst());
+}
+
+TEST_F(Midnight, ForgetsTheWeeksContributionOnlyOnMondays) {
+    clock({.year = 2026, .month = 3, .day = 14, .hour = 9});
+    account = "anna";
+    cue("legion");
+    login("anna");
+    World& world = standIn().worlds.of("anna");
+    for (const Int32 expected : {50, 50, 0}) {
+        if (ownLegion(world).member(world.roleId)->contribution == 0) contribute(world, 50);
+        EXPECT_EQ(ownLegion(world).member(world.roleId)->weekContribution, expected);
+        background(DAY);
+    }
+    EXPECT_EQ(ownLegion(world).member(world.roleId)->contribution, 50);
 }
 
 }  // namespace
