@@ -209,7 +209,8 @@ bool UINewPageView::follow(const Touch& touch) {
             logLine("UINewPageView - touch didn't in viewRect");
             return false;
         }
-        if (!isTurning()) _coming = _current;
+        // Who stops a turning page means the page, not the button that happens to pass under the finger.
+        isTurning() ? touch.takeAlone() : void(_coming = _current);
         stop(_slide);
         _swipe = Swipe::None;
         _carried = 0;

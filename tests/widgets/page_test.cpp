@@ -1,6 +1,7 @@
 #include "tests/support/EngineTest.h"
 #include "widgets/UINewPageView.h"
 #include "widgets/UIPushButton.h"
+#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {
@@ -112,12 +113,17 @@ TEST_F(Paging, ASmoothTurnTakesTheShorterWayRoundUnlessTold) {
     expectAtRestOn(2);
 }
 
-TEST_F(Paging, ATapDuringATurnPutsTheOldPageBack) {
+TEST_F(Paging, ATapDuringATurnPutsTheOldPageBackAndHitsNothing) {
     open({.totalPagesNum = 3});
+    int taps = 0;
+    onTap(put<Node>(*view->getPage(1), {.width = WINDOW.width, .height = WINDOW.height}), [&] { ++taps; });
     view->gotoPage(2, Turn::Smooth);
     step(4);
     tap(MIDDLE);
+    EXPECT_EQ(taps, 0);
     expectAtRestOn(1);
+    tap(MIDDLE);
+    EXPECT_EQ(taps, 1);
 }
 
 TEST_F(Paging, SwipesInARowTurnAPageEach) {
