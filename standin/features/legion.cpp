@@ -13,8 +13,6 @@ namespace {
 
 using namespace GameDef;
 
-constexpr std::size_t NEWS_KEPT = 120;
-
 struct Founding {
     const char* name;
     std::vector<int> neighbours;  // the chief first
@@ -93,7 +91,7 @@ void enlist(const Enlistment& wish, World& world) {
 template <class News>
 void putFirst(std::vector<News>& list, News news) {
     list.insert(list.begin(), std::move(news));
-    if (list.size() > NEWS_KEPT) list.pop_back();
+    if (list.size() > Legion::NEWS_KEPT) list.pop_back();
 }
 
 }  // namespace
@@ -106,8 +104,14 @@ Int64 Legion::chiefId() const {
     return std::ranges::min(members, {}, &LegionMember::post).roleId;
 }
 
+/// The neighbours in the well-filled one do the same for it each day.
 LegionDay& Legion::today() {
-    if (const double midnight = getZeroTime(now()); day.midnight != midnight) day = {midnight};
+    const double midnight = getZeroTime(now());
+    if (std::exchange(day.midnight, midnight) == midnight) return day;
+    day = {midnight};
+    if (id != Legions::WELL_FILLED) return day;
+    day.active = {123, 37, 8, 11};
+    for (const HuoYueDuHuoDeCfg& way : rows<HuoYueDuHuoDeCfg>()) liveness += way.huoyue * day.active.at(way.id - 1);
     return day;
 }
 
@@ -121,8 +125,9 @@ Legions::Legions(Worlds& worlds) {
     for (const Founding& founding : FOUNDINGS) all.push_back(makeLegion(++lastId, founding, worlds.neighbours));
     Legion& first = *findBy(all, &Legion::id, WELL_FILLED);
     first.notice = "每天记得捐献、打军团副本。周一、三、五20点军团战，请提前部署好部队！";
+    first.today().honourWon = 1350;
+    first.today().honourLost = 378;
     first.liveness = 4200;
-    first.today() = {getZeroTime(now()), {123, 37, 8, 11}, 1350, 378};
     first.spoils = {{24000002, 12}, {24000019, 5}, {24000007, 1}};
 }
 

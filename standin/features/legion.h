@@ -37,6 +37,7 @@ struct LegionDay {
 struct Legion {
     enum : Int16 { OPEN = 1, BY_APPLICATION };
     static constexpr double FOR_EVER = std::numeric_limits<double>::infinity();
+    static constexpr std::size_t NEWS_KEPT = 120;
     enum : UInt32 { UNKNOWN = 11900, FULL, CONTRIBUTION_SHORT = 11903, POST_TOO_LOW };
 
     Int64 id = 0;

@@ -46,6 +46,11 @@ void renewWeek(World& world) {
     if (member) member->weekContribution = 0;
 }
 
+void renewDay(World& world) {
+    world.state<Today>() = {};
+    if (Legion* legion = legionOf(world.worlds, world.roleId)) legion->today();  // which adds the comrades' work
+}
+
 /// Members share what they gather only while their legion is lively.
 bool shares(const Legion& legion) {
     constexpr int FIRST_SHARING_LEVEL = 2;
@@ -229,7 +234,7 @@ void addSpoils(Legion& legion, const IdAmounts& goods) {
 
 void serveLegionGrowth(Worlds& worlds) {
     worlds.onNewDay([](World& world) {
-        world.state<Today>() = {};
+        renewDay(world);
         renewWeek(world);
         shareSpoils(world);
     });

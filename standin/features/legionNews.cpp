@@ -17,9 +17,12 @@ namespace {
 constexpr Int16 CIVIL = 1;
 constexpr Int16 KINDS = 7, CITY_THREATENED = 5, CITY_WAS_ATTACKED = 6, ATTACKED_CITY = 7;
 
-/// The past of the well-filled legion, which is written when somebody first reads it.
-struct History {
-    explicit History(Worlds& worlds);
+/// What the neighbours in the well-filled legion do is written down when somebody reads it.
+struct Chronicle {
+    explicit Chronicle(Worlds&) {}
+
+    Int32 written = 0;  // until then
+    int deeds = 0;
 };
 
 /// A city of the legion, or of any other.
@@ -30,50 +33,62 @@ const Fort* cityOf(Worlds& worlds, const Legion& legion, bool isOurs) {
     return nullptr;
 }
 
-History::History(Worlds& worlds) {
-    constexpr Int32 JOINED_EVERY = 17 * HOUR;
+/// The newest stand first.
+template <class News>
+void insert(std::vector<News>& list, News news, auto time) {
+    list.insert(std::ranges::lower_bound(list, news.*time, std::greater(), time), std::move(news));
+    if (list.size() > Legion::NEWS_KEPT) list.pop_back();
+}
+
+void writeDown(Worlds& worlds, Legion& legion, const std::vector<CorpsMember>& comrades, int deed, Int32 time) {
+    const CorpsMember& member = comrades[deed % comrades.size()];
+    const Neighbour& enemy = worlds.neighbours[(2 * deed + 1) % worlds.neighbours.size()];
+    const auto kind = static_cast<Int16>(deed % KINDS + 1);
+    const bool won = deed % 3 != 1, isAttack = kind == ATTACKED_CITY,
+               isDefence = kind == CITY_THREATENED || kind == CITY_WAS_ATTACKED;
+    const Fort* city = isAttack || isDefence ? cityOf(worlds, legion, isDefence) : nullptr;
+    if (city || !(isAttack || isDefence)) {
+        CorpsInformation news{.infoType = kind,
+                              .roleId = isDefence ? city->id : member.roleId,
+                              .roleName = member.name,
+                              .targetId = isAttack ? city->id : enemy.roleId,
+                              .targetName = enemy.name,
+                              .result = won,
+                              .resourceTtl = 48200 * (deed % 5 + 1),
+                              .lostTtl = 730 * ((deed + 1) % 4),
+                              .corpsName = isAttack ? city->corpsName : legionNameOf(worlds, enemy.roleId),
+                              .infoTime = time,
+                              .roleNameList = {member.name}};
+        if (deed % 2 == 1) news.roleNameList.push_back(comrades.back().name);
+        insert(legion.militaryNews, std::move(news), &CorpsInformation::infoTime);
+    }
+    if (deed % 2 == 1) return;
+    const Int32 honour = 12 + deed * 7 % 40;
+    insert(legion.honourNews, {time, honourNewsOf(member.name, enemy.name, won ? honour : -honour)}, &KeyString::key);
+}
+
+void writeOn(Worlds& worlds) {
+    constexpr Int32 INTERVAL = 4111, JOINED_EVERY = 17 * HOUR, MOST = 45;
     Legion* legion = legionWithId(worlds, Legions::WELL_FILLED);
     if (!legion) return;
-    std::vector<CorpsMember> roster = rosterOf(worlds, *legion);
-    std::erase_if(roster, [&](const CorpsMember& member) { return worlds.worldOf(member.roleId); });
-    if (roster.empty()) return;
-    const Fort *own = cityOf(worlds, *legion, true), *foreign = cityOf(worlds, *legion, false);
-    for (int age = 0; age < 45; ++age) {
-        const CorpsMember& member = roster[age % roster.size()];
-        const Neighbour& enemy = worlds.neighbours[(2 * age + 1) % worlds.neighbours.size()];
-        const auto time = static_cast<Int32>(wholeSeconds() - HOUR - age * 4111);
-        const auto kind = static_cast<Int16>(age % KINDS + 1);
-        const bool won = age % 3 != 1, isAttack = kind == ATTACKED_CITY,
-                   isDefence = kind == CITY_THREATENED || kind == CITY_WAS_ATTACKED;
-        const Fort* city = isAttack ? foreign : own;
-        if (city || !(isAttack || isDefence)) {
-            legion->militaryNews.push_back(
-                {.infoType = kind,
-                 .roleId = isDefence ? city->id : member.roleId,
-                 .roleName = member.name,
-                 .targetId = isAttack ? city->id : enemy.roleId,
-                 .targetName = enemy.name,
-                 .result = won,
-                 .resourceTtl = 48200 * (age % 5 + 1),
-                 .lostTtl = 730 * ((age + 1) % 4),
-                 .corpsName = isAttack ? city->corpsName : legionNameOf(worlds, enemy.roleId),
-                 .infoTime = time,
-                 .roleNameList = {member.name}});
-            if (age % 2 == 1) legion->militaryNews.back().roleNameList.push_back(roster.back().name);
-        }
-        if (age >= 24) continue;
-        const Int32 honour = 12 + age * 7 % 40;
-        legion->honourNews.push_back({time, honourNewsOf(member.name, enemy.name, won ? honour : -honour)});
+    std::vector<CorpsMember> comrades = rosterOf(worlds, *legion);
+    std::erase_if(comrades, [&](const CorpsMember& member) { return worlds.worldOf(member.roleId); });
+    if (comrades.empty()) return;
+    auto& [written, deeds] = worlds.shared<Chronicle>();
+    const auto present = static_cast<Int32>(wholeSeconds());
+    if (written == 0) {
+        // The chief came first.
+        for (Int32 time = present; const CorpsMember& member : comrades | std::views::reverse)
+            legion->civilNews.push_back({time -= JOINED_EVERY, deedOf(member.name, "加入了军团")});
     }
-    // The chief came first.
-    for (Int32 time = static_cast<Int32>(wholeSeconds()); const CorpsMember& member : roster | std::views::reverse)
-        legion->civilNews.push_back({time -= JOINED_EVERY, deedOf(member.name, "加入了军团")});
+    written = std::max(written, present - HOUR - MOST * INTERVAL);
+    while (written + INTERVAL <= present - HOUR) writeDown(worlds, *legion, comrades, deeds++, written += INTERVAL);
 }
 
 /// The account's legion, with a past.
 const Legion& rememberedLegion(World& world) {
     citiesOf(world);  // a veteran's legion has some from the first look on
-    world.worlds.shared<History>();
+    writeOn(world.worlds);
     return ownLegion(world);
 }
 

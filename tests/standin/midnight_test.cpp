@@ -1,4 +1,5 @@
 #include "ovri/core/request.h"
+#include "ovri/net/Proto/Corps.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/util/TimeFormat.h"
 #include "standin/StandIn.h"
@@ -57,6 +58,25 @@ TEST_F(Midnight, ForgetsTheWeeksContributionOnlyOnMondays) {
         background(DAY);
     }
     EXPECT_EQ(ownLegion(world).member(world.roleId)->contribution, 50);
+}
+
+TEST_F(Midnight, FindsTheLegionAtWorkAndItsNewsFreshAlsoAfterWeeks) {
+    account = "anna";
+    cue("legion");
+    login("anna");
+    std::vector<CorpsInformation> news;
+    CorpsWelfareInfoRsp welfare;
+    ear().addEvent<CorpsInformationRsp>([&](CorpsInformationRsp& reply) { news = reply.infoList; });
+    ear().addEvent<CorpsWelfareInfoRsp>([&](CorpsWelfareInfoRsp& reply) { welfare = reply; });
+    for (const double sleep : {0.0, 1.0 * DAY, 20.0 * DAY}) {
+        background(sleep);
+        request(CorpsInformationReq{1});
+        request(CorpsWelfareInfoReq{});
+        wait(1);
+        ASSERT_FALSE(news.empty());
+        EXPECT_GT(news.front().infoTime, now() - 4 * HOUR);
+        EXPECT_GT(welfare.act1, 0);
+    }
 }
 
 }  // namespace
