@@ -17,9 +17,20 @@ const Node* frontAt(Point at);
 /// For whoever does something for good, such as sending a request: if a tap is being handled, the second of two quick
 /// taps there means the same, and does nothing.
 void spendTap();
-/// Whether the tap being handled is one of a quick row that began on another key. It may turn a page or close a window,
-/// but orders nothing: nobody has read what it hits.
-bool isDrumming();
+/// How quickly the taps of a row follow each other.
+enum class Beat { Fast, Steady };
+
+/// Whether the tap being handled is one of a row that began on another key: nobody may have read what it hits. A fast one
+/// may turn a page or close a window, but orders nothing. A steady one may order, but pays only after a question.
+bool isDrumming(Beat beat);
+
+/// For whoever moves or covers what the player looks at: taps on the node count only once he can have seen it, unless
+/// his own finger has just brought it.
+void letSettle(const Node& node);
+
+/// By what a player knows a node again: its words and its picture. Numbers are left out, so a key that raises something
+/// again and again stays the same key, and so are animations.
+String lookOf(const Node& node);
 
 /// Whether a finger is on the node or on something in it.
 bool isTouched(const Node& node);

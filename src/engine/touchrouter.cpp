@@ -13,9 +13,7 @@
 namespace ovri {
 namespace {
 
-constexpr double DOUBLE_TAP = 0.3;
 constexpr double FINGERTIP = 40;
-constexpr double REACTION = 0.5;  // until a player has seen a change and can hold back his finger
 
 /// Whether the clip of an ancestor keeps this place from the node.
 bool clippedAway(const Node& node, Point at) {
@@ -36,27 +34,23 @@ bool isOpen(const Node& node, Point at) {
     return mask && mask->isOpenAt(at);
 }
 
-/// Numbers are left out: a key that raises something again and again stays the same key. So are animations.
-String lookOf(const Node& node) {
-    String look = node.shownText();
-    std::erase_if(look, [](char letter) { return letter >= '0' && letter <= '9'; });
-    const auto* picture = dynamic_cast<const Picture*>(&node);
-    return picture && !picture->hasActions() ? look + picture->file() : look;
-}
-
 }  // namespace
 
 void TouchRouter::route(const TouchInput& input) {
     deliverCancels();
+    if (input.phase != Phase::Moved) _touched = loop().frame();
     if (input.phase != Phase::Began) return follow(input);
     // A finger cannot come down twice: its end must have been lost.
     follow({Phase::Cancelled, input.at, input.finger});
+    layRestingAside();
     const bool hasty = isHasty(input.at);
-    const bool goesOn = _roll && secondsSince(_roll->last) < DOUBLE_TAP && (input.at - _roll->at).length() <= FINGERTIP;
-    if (!goesOn) _roll = Roll{.at = input.at, .meant = sightAt(input.at)};
-    const Sight there = sightAt(_roll->at);
-    _roll->isBlind = there.tag != _roll->meant.tag || there.look != _roll->meant.look;
-    _roll->last = now();
+    for (Roll& roll : _rolls) {
+        const bool goesOn = secondsSince(roll.last) < roll.pause && (input.at - roll.at).length() <= FINGERTIP;
+        if (!goesOn) roll = {.pause = roll.pause, .at = input.at, .meant = sightAt(input.at)};
+        const Sight there = sightAt(roll.at);
+        roll.isBlind = there.tag != roll.meant.tag || there.look != roll.meant.look;
+        roll.last = now();
+    }
     _fingers[input.finger] = {.at = input.at, .began = now(), .meant = sightAt(input.at), .hasty = hasty};
     if (!hasty) begin(input.finger, input.at, May::Tap);
 }
@@ -97,6 +91,7 @@ TouchRouter::Sight TouchRouter::sightAt(Point at) const {
 void TouchRouter::watch() {
     constexpr double LONGEST = 30;  // who taps as seldom as that is in no haste
     constexpr UInt64 AT_ONCE = 2;   // frames
+    std::erase_if(_surprises, [](const Surprise& surprise) { return now() - surprise.at >= DOUBLE_TAP; });
     if (_lastTap && now() - _lastTap->finger.began > LONGEST) _lastTap.reset();
     if (!_lastTap) return;
     Sight sight = sightAt(_lastTap->finger.at);
@@ -104,26 +99,39 @@ void TouchRouter::watch() {
     // Who closes one window after another, or ticks a box, knows what his tap brings. An answer may come at any time.
     const Finger& finger = _lastTap->finger;
     const bool isExpected = loop().frame() - _lastTap->ended <= AT_ONCE && sight.isLike(finger.meant);
-    _lastTap->isClear = isExpected ? finger.began + DOUBLE_TAP : now() + REACTION;
+    // What has nothing to read, such as the dark beside a window, is known by its place.
+    _lastTap->isClear = isExpected ? finger.began + DOUBLE_TAP : now() + (sight.look.empty() ? DOUBLE_TAP : REACTION);
     _lastTap->seen = std::move(sight);
     _lastTap->changed = loop().frame();
 }
 
 bool TouchRouter::isHasty(Point at) const {
     constexpr UInt64 FRAMES = 6;  // the one in which a window is built may itself take that long
-    if (!_lastTap || (at - _lastTap->finger.at).length() > FINGERTIP) return false;
+    if (!_lastTap || (at - _lastTap->finger.at).length() > FINGERTIP) return isSettling(at);
     if (_lastTap->spent && now() - _lastTap->finger.began < DOUBLE_TAP) return true;
     const Sight sight = sightAt(_lastTap->finger.at);
     if (sight == _lastTap->finger.meant) return false;
     return sight != _lastTap->seen || now() < _lastTap->isClear || loop().frame() - _lastTap->changed < FRAMES;
 }
 
+void TouchRouter::letSettle(const Node& node) {
+    if (_touched != loop().frame()) _surprises.push_back({node.weak_from_this(), now()});
+}
+
+bool TouchRouter::isSettling(Point at) const {
+    if (_surprises.empty()) return false;
+    const Ref<const Node> front = sightAt(at).front.lock();
+    return std::ranges::any_of(_surprises, [&](const Surprise& surprise) {
+        return now() - surprise.at < DOUBLE_TAP && isWithin(front.get(), surprise.node.lock().get());
+    });
+}
+
 void TouchRouter::spendTap() {
     if (_isEnding) _lastTap->spent = true;
 }
 
-bool TouchRouter::isDrumming() const {
-    return _isEnding && _roll->isBlind;
+bool TouchRouter::isDrumming(Beat beat) const {
+    return _isEnding && _rolls[static_cast<std::size_t>(beat)].isBlind;
 }
 
 const Node* TouchRouter::frontAt(Point at) const {
@@ -175,13 +183,33 @@ void TouchRouter::deliverCancels() {
     }
 }
 
-void TouchRouter::begin(int finger, Point at, May may) {
+/// A palm or a thumb that rests at the edge of the glass is no part of what the other hand does. If it moves after all, it
+/// begins anew.
+void TouchRouter::layRestingAside() {
+    for (auto& [number, finger] : _fingers) {
+        if (finger.hasty || finger.drags || secondsSince(finger.began) < REACTION) continue;
+        finger.hasty = true;
+        for (const Ref<Hold>& hold : _holds) {
+            if (hold->second && hold->second->finger == number) hold->second.reset();
+            if (hold->first.finger != number) continue;
+            hold->first._gesture->tapTaken = hold->first._gesture->scrolled = true;
+            hold->cancelled = true;
+        }
+    }
+    deliverCancels();
+}
+
+Touch TouchRouter::newTouch(int finger, Point at, May may) {
     Touch touch;
     touch.finger = finger;
     touch.at = touch.previous = touch.start = at;
     touch._gesture->began = now();
     touch._gesture->tapTaken = may == May::OnlyDrag;
+    return touch;
+}
 
+void TouchRouter::begin(int finger, Point at, May may) {
+    const Touch touch = newTouch(finger, at, may);
     std::vector<Receiver> receivers;
     collect({&_root, nullptr}, {}, at, receivers);
 
@@ -240,25 +268,31 @@ void TouchRouter::join(Hold& hold, const Touch& touch) {
 }
 
 void TouchRouter::follow(const TouchInput& input) {
-    constexpr double TREMBLE = 10;
+    constexpr double TREMBLE = 15;
     const auto found = _fingers.find(input.finger);
     if (found == _fingers.end()) return;
     Finger& finger = found->second;
     const bool strays = input.phase == Phase::Moved && (input.at - finger.at).length() > TREMBLE;
-    if (strays && !std::exchange(finger.drags, true) && finger.hasty) begin(input.finger, finger.at, May::OnlyDrag);
+    if (strays && !std::exchange(finger.drags, true)) {
+        if (finger.hasty) {
+            begin(input.finger, finger.at, May::OnlyDrag);
+        } else {
+            for (auto& [number, other] : _fingers) other.pinches |= number != input.finger;
+        }
+    }
 
     _isEnding = input.phase == Phase::Ended && !finger.hasty;
     // A palm that rests on a key while a finger opens a window must not press that key under the window. Nor does a key
     // do what it has become since the finger came down.
     const Sight sight = _isEnding ? sightAt(finger.at) : finger.meant;
-    const bool isStale = finger.overtaken ? sight != finger.meant : sight.tag != finger.meant.tag;
+    const bool isStale = finger.pinches || (finger.overtaken ? sight != finger.meant : sight.tag != finger.meant.tag);
     if (_isEnding) _lastTap = Tap{.finger = finger, .ended = loop().frame(), .seen = finger.meant};
     bool hasTapped = false;
     for (const Ref<Hold>& hold : std::vector(_holds)) {
         if (lost(*hold)) continue;
         if (hold->first.finger == input.finger) {
             if (isStale) hold->first._gesture->tapTaken = true;
-            followFirst(*hold, input);
+            followFirst(*hold, input, finger.drags);
             hasTapped |= hold->first._gesture->tapTaken && !finger.hasty;
         } else if (hold->second && hold->second->finger == input.finger) {
             followSecond(*hold, input);
@@ -272,13 +306,19 @@ void TouchRouter::follow(const TouchInput& input) {
     for (auto& [number, other] : _fingers) other.overtaken |= hasTapped;
 }
 
-void TouchRouter::followFirst(Hold& hold, const TouchInput& input) {
-    const bool outside = clippedAway(*hold.node, input.at);
+/// A thumb that slips over the edge of a list, or of the screen, still taps.
+void TouchRouter::followFirst(Hold& hold, const TouchInput& input, bool drags) {
+    const bool outside = drags && clippedAway(*hold.node, input.at);
     if (outside && input.phase == Phase::Moved) return;
     const Phase phase = outside ? Phase::Cancelled : input.phase;
     update(hold.first, phase, input.phase == Phase::Cancelled ? hold.first.at : input.at);
     if (hold.second) update(*hold.second, phase, hold.second->at);
-    hold.first.over() ? finish(hold, phase) : void(tell(hold, phase));
+    if (!hold.first.over()) return void(tell(hold, phase));
+    finish(hold, phase);
+    // After a pinch the ground follows the finger that stays.
+    if (hold.second && phase == Phase::Ended && hold.node->shown() && hold.node->touchEnabled()) {
+        offer(*hold.node, newTouch(hold.second->finger, hold.second->at, May::OnlyDrag));
+    }
 }
 
 void TouchRouter::followSecond(Hold& hold, const TouchInput& input) {
@@ -332,8 +372,12 @@ void spendTap() {
     stage().touches().spendTap();
 }
 
-bool isDrumming() {
-    return stage().touches().isDrumming();
+bool isDrumming(Beat beat) {
+    return stage().touches().isDrumming(beat);
+}
+
+void letSettle(const Node& node) {
+    stage().touches().letSettle(node);
 }
 
 std::vector<const Node*> swallowersAt(Point at) {
@@ -342,6 +386,13 @@ std::vector<const Node*> swallowersAt(Point at) {
 
 const Node* frontAt(Point at) {
     return stage().touches().frontAt(at);
+}
+
+String lookOf(const Node& node) {
+    String look = node.shownText();
+    std::erase_if(look, [](char letter) { return letter >= '0' && letter <= '9'; });
+    const auto* picture = dynamic_cast<const Picture*>(&node);
+    return picture && !picture->hasActions() ? look + picture->file() : look;
 }
 
 bool isTouched(const Node& node) {

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <array>
 #include <map>
 #include <vector>
 
+#include "engine/hittest.h"
 #include "engine/touch.h"
 
 namespace ovri {
@@ -18,14 +20,15 @@ public:
     /// True if a node at that place has followed it.
     bool routeWheel(Point at, double turn);
 
-    /// Whether a finger that taps there again can't mean what it hits: that has come, or has become another key, too
-    /// short a time ago to be seen; or its last tap has just ordered something. Such a touch can drag, but taps
-    /// nothing.
+    /// Whether a finger that taps there can't mean what it hits: that has come, or has become another key, too short a
+    /// time ago to be seen; or its last tap has just ordered something. Such a touch can drag, but taps nothing.
     bool isHasty(Point at) const;
     /// See spendTap().
     void spendTap();
     /// See isDrumming().
-    bool isDrumming() const;
+    bool isDrumming(Beat beat) const;
+    /// See letSettle().
+    void letSettle(const Node& node);
     /// Sees what has changed under the finger that has tapped last. Once a frame, when all have had their turn.
     void watch();
 
@@ -44,6 +47,9 @@ public:
     void forgetAll() { _holds.clear(); }
 
 private:
+    static constexpr double DOUBLE_TAP = 0.3;
+    static constexpr double REACTION = 0.5;  // until a player has seen a change and can hold back his finger
+
     /// The fingers on one node, as it last heard of them.
     struct Hold {
         Node* node;
@@ -78,15 +84,23 @@ private:
         Sight meant;
         bool hasty = false;      // it may drag, but taps nothing
         bool drags = false;      // it has left its place
+        bool pinches = false;    // another finger has dragged since
         bool overtaken = false;  // another finger has tapped since
     };
 
     /// Touches of one place that follow each other too fast for a look at what they bring.
     struct Roll {
+        double pause;  // ends it
         Point at;
         double last = 0;
         Sight meant;           // when it began
         bool isBlind = false;  // another key has come there since
+    };
+
+    /// What has come to the player unasked.
+    struct Surprise {
+        Weak<const Node> node;
+        double at;
     };
 
     struct Tap {
@@ -99,12 +113,15 @@ private:
     };
 
     Sight sightAt(Point at) const;
+    bool isSettling(Point at) const;
     enum class May { Tap, OnlyDrag };
+    void layRestingAside();
+    static Touch newTouch(int finger, Point at, May may);
     void begin(int finger, Point at, May may);
     bool offer(Node& node, Touch touch);
     static void join(Hold& hold, const Touch& touch);
     void follow(const TouchInput& input);
-    void followFirst(Hold& hold, const TouchInput& input);
+    void followFirst(Hold& hold, const TouchInput& input, bool drags);
     static void followSecond(Hold& hold, const TouchInput& input);
     void finish(Hold& hold, Phase phase);
 
@@ -119,7 +136,9 @@ private:
     std::vector<Ref<Hold>> _holds;  // in the order of claiming
     std::map<int, Finger> _fingers;
     std::optional<Tap> _lastTap;
-    std::optional<Roll> _roll;
+    std::array<Roll, 2> _rolls{Roll{.pause = DOUBLE_TAP}, Roll{.pause = REACTION}};  // one for each Beat
+    std::vector<Surprise> _surprises;
+    UInt64 _touched = 0;     // the frame in which a finger last came down or lifted
     bool _isEnding = false;  // the holders hear of the end of that tap
 };
 

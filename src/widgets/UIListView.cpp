@@ -22,14 +22,11 @@ void tellCells(const UIListView& list, void (ListContent::*what)()) {
     }
 }
 
-/// What a player sees of a row. An animation that begins anew is no change.
-std::vector<String> looksOf(Node& row) {
-    std::vector<String> looks;
+/// By what a player knows a row again.
+String looksOf(Node& row) {
+    String looks;
     row.forTree([&looks](Node& node) {
-        if (!node.shown()) return;
-        looks.push_back(node.shownText());
-        const auto* picture = dynamic_cast<Picture*>(&node);
-        if (picture && !picture->hasActions()) looks.push_back(picture->file());
+        if (node.shown()) looks += join(lookOf(node), node.tag, '\n');
     });
     return looks;
 }
@@ -77,6 +74,7 @@ UIListView& UIListView::setViewRect(const Rect& rect) {
 
 UIListView& UIListView::reload(Keep keep) {
     fillParent();
+    const std::vector<Glimpse> before = glimpses();
     if (!reusesRows()) {
         layOut(keep);
     } else if (keep == Keep::Place && !_items.empty()) {
@@ -86,7 +84,28 @@ UIListView& UIListView::reload(Keep keep) {
         loadFrom(1, 0);
     }
     showEmptyNote();
+    settleAfter(before);
     return *this;
+}
+
+std::vector<UIListView::Glimpse> UIListView::glimpses() const {
+    std::vector<Glimpse> seen;
+    for (const auto& item : _items) {
+        if (!isItemInViewRect(*item)) continue;
+        seen.push_back({spanOf(getScrollNode()->toParent().bounds(item->box())), looksOf(*item), item.get()});
+    }
+    return seen;
+}
+
+/// A finger on its way to a row would hit the one that has taken its place.
+void UIListView::settleAfter(const std::vector<Glimpse>& before) {
+    for (const Glimpse& row : glimpses()) {
+        const double middle = (row.place.start + row.place.end) / 2;
+        const auto old = std::ranges::find_if(before, [middle](const Glimpse& each) {
+            return each.place.start <= middle && middle < each.place.end;
+        });
+        if (old != before.end() && old->look != row.look) letSettle(*row.item);
+    }
 }
 
 void UIListView::fillParent() {
@@ -296,6 +315,7 @@ void UIListView::rowResized(UIListItem& item, Size before) {
 
 /// The edges are looked at when all rows have arrived.
 void UIListView::shiftRows(std::span<const Ref<UIListItem>> rows, Point way, Shift shift) {
+    for (const auto& row : rows) letSettle(*row);
     if (shift == Shift::AtOnce) {
         for (const auto& row : rows) row->setPosition(row->position() + way);
         return elasticScroll();

@@ -109,6 +109,13 @@ private:
     };
     enum class End { Front, Back };
 
+    /// A row as the player sees it, and where on the screen.
+    struct Glimpse {
+        Span place;
+        String look;
+        const UIListItem* item;
+    };
+
     bool reusesRows() const { return _delegate.has_value(); }
     bool vertical() const { return getDirection() == Direction::Vertical; }
     double lengthOf(Size size) const { return vertical() ? size.height : size.width; }
@@ -117,6 +124,9 @@ private:
     Span loadedSpan() const;
     Span windowSpan() const;
     Point forward(double length) const { return vertical() ? Point{0, -length} : Point{length, 0}; }
+
+    std::vector<Glimpse> glimpses() const;
+    void settleAfter(const std::vector<Glimpse>& before);
 
     void fillParent();
     void showEmptyNote();

@@ -199,7 +199,7 @@ TEST_F(Touches, ATapIsNotMeantForWhatTheKeyHasJustBecome) {
 TEST_F(Touches, ADrummingFingerOrdersNothingThatHasComeUnderIt) {
     String told;
     const auto key = area(scene(), "", on(Phase::Ended, [&](const Touch& touch) {
-                              if (touch.takeTap()) told += isDrumming() ? "blind " : "meant ";
+                              if (touch.takeTap()) told += isDrumming(Beat::Fast) ? "blind " : "meant ";
                           }));
     const auto label = put<Label>(key, {.text = "研究"});
     const auto drum = [&](double pause) {
@@ -214,6 +214,22 @@ TEST_F(Touches, ADrummingFingerOrdersNothingThatHasComeUnderIt) {
     };
     EXPECT_EQ(drum(0.2), "meant blind blind blind ");
     EXPECT_EQ(drum(0.3), "meant meant meant meant ") << "two come too soon after the change";
+}
+
+TEST_F(Touches, AFingerThatGoesOnTappingIsKnownUntilItPauses) {
+    String told;
+    const auto key = area(scene(), "", on(Phase::Ended, [&](const Touch& touch) {
+                              if (touch.takeTap()) told += isDrumming(Beat::Steady) ? "blind " : "meant ";
+                          }));
+    const auto label = put<Label>(key, {.text = "研究"});
+    for (int i = 0; i < 4; ++i) {
+        tap(INSIDE);
+        wait(0.3);
+        if (i == 0) label->setText("加速");
+    }
+    wait(0.5);
+    tap(INSIDE);
+    EXPECT_EQ(told, "meant blind meant ");
 }
 
 TEST_F(Touches, AKeyThatBecomesAnotherUnderTheFingerIsNotTapped) {
@@ -283,6 +299,9 @@ TEST_F(Touches, ClipsCutTouchesButTheClippingNodeKeepsTheDrag) {
     release({50, 80});
     EXPECT_EQ(heard(), "row( view( view~ row~ view~ rowx view) ");
     EXPECT_EQ(way, (Point{5, 0}));
+    press({50, 55});
+    release({50, 65});
+    EXPECT_EQ(heard(), "row( view( row) view) ") << "a thumb slips, and still taps";
 }
 
 TEST_F(Touches, KnowTheirWayAndHowLongTheyWereHeld) {
@@ -332,6 +351,38 @@ TEST_F(Touches, AFingerTapsNothingUnderWhatAnotherHasOpened) {
     }
 }
 
+TEST_F(Touches, AFingerThatRestsIsNoPartOfWhatTheOtherHandDoes) {
+    String taps;
+    const auto view = area(scene(), "view");
+    view->setSize({600, 600});
+    view->setScrolls(true);
+    const auto tapper = [&taps](const char* name) {
+        return on(Phase::Ended, [&taps, name](const Touch& touch) { taps += touch.takeTap() ? name : ""; });
+    };
+    area(view, "palm", tapper("palm"));
+    area(view, "key", tapper("key"))->setX(300);
+    press(INSIDE);
+    wait(0.6);
+    press(INSIDE + Point{300, 0}, 1);
+    release(INSIDE + Point{300, 0}, 1);
+    EXPECT_EQ(heard(), "palm( view( palmx viewx key( view( key) view) ");
+    move(INSIDE + Point{0, 30});
+    release(INSIDE + Point{0, 30});
+    EXPECT_EQ(heard(), "palm( view( palm~ view~ palm) view) ") << "it drags when it moves after all";
+    EXPECT_EQ(taps, "key");
+}
+
+TEST_F(Touches, AFingerThatPinchesTapsNothing) {
+    area(scene(), "ground")->setSize({600, 600});
+    bool tapped = false;
+    area(scene(), "", on(Phase::Ended, [&](const Touch& touch) { tapped = touch.takeTap(); }));
+    press(INSIDE);
+    press(ELSEWHERE, 1);
+    move(ELSEWHERE + Point{0, 30}, 1);
+    release(INSIDE);
+    EXPECT_FALSE(tapped);
+}
+
 TEST_F(Touches, TheGroundGetsBothFingersTogether) {
     put<Node>(scene(), {.width = 500, .height = 500})->onTouches([this](const Fingers& fingers) {
         const double spread = fingers.second ? (fingers.second->at - fingers.first.at).length() : 0;
@@ -347,7 +398,7 @@ TEST_F(Touches, TheGroundGetsBothFingersTogether) {
     press({300, 0}, 1);
     release({100, 0});
     move({400, 0}, 1);
-    EXPECT_EQ(heard(), "house( (0 ~30 ~190 house~ ~100 ~0 ~200 house) )200 ");
+    EXPECT_EQ(heard(), "house( (0 ~30 ~190 house~ ~100 ~0 ~200 house) )200 (0 ~0 ") << "it follows the finger that stays";
 }
 
 TEST(Diamond, IsATurnedRectangleOfHalfTheHeight) {

@@ -199,6 +199,35 @@ TEST_F(ReusingList, AReloadTakesTheFingerOnlyFromARowThatShowsSomethingElse) {
     }
 }
 
+/// Each entry moves up by a row when the first is gone: a finger on its way to the third row would hit the fourth entry.
+TEST_F(ReusingList, ARowThatHasJustTakenThePlaceOfAnotherIsNotTapped) {
+    open(5);
+    int gone = 0;
+    list->fill = [&gone](Cell& cell, int entry) { cell.tag = entry + gone; };
+    const Point third = boxOf(3).centre();
+    gone = 1;
+    list->reload(Keep::Place);
+    tap(third);
+    EXPECT_THAT(clicked, IsEmpty());
+    wait(0.3);
+    tap(third);
+    EXPECT_THAT(std::exchange(clicked, {}), ElementsAre(-4));
+
+    wait(1);
+    list->reload(Keep::Place);
+    tap(third);
+    EXPECT_THAT(std::exchange(clicked, {}), ElementsAre(-4)) << "nothing has moved";
+
+    const auto filter = put<UIPushButton>(scene(), {.text = "筛选", .x = 300, .y = 50, .click = [&] {
+                                                        gone = 2;
+                                                        list->reload();
+                                                    }});
+    wait(1);
+    tap({300, 50});
+    tap(third);
+    EXPECT_THAT(clicked, ElementsAre(-5)) << "the player's own finger has brought it";
+}
+
 TEST_F(ReusingList, NothingClicksWhileScrollingOrCatchingAGlide) {
     open(100);
     drag({520, 510}, {520, 540});

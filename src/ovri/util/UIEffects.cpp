@@ -1,5 +1,7 @@
 #include "ovri/util/UIEffects.h"
 
+#include "engine/hittest.h"
+
 namespace ovri {
 namespace {
 
@@ -25,6 +27,7 @@ void lockTouches(Node& dialog) {
 
 Ref<Node> addBackdrop(Borrowed<Node> node, const BackdropOptions& options) {
     removeBackdrop(node);
+    letSettle(*node);
     auto backdrop = addCover(*node, -1);
     backdrop->setName(BACKDROP);
     backdrop->run(fadeTo(options.fadeTime, options.dim));

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/hittest.h"
 #include "ovri/data/EquipTables.h"
 #include "ovri/data/ShipTables.h"
 #include "ovri/event/EventName.h"
@@ -72,7 +73,8 @@ void AlertManager::registerAll() {
 
 Ref<Node> AlertManager::showAlert(const AlertOptions& options, FinishHandler finish) {
     if (!checkType(options.type)) return nullptr;
-    if (finish && the<AlertShowManager>().isNoNeedShow(options.type, options.choice())) {
+    if (finish && !isDrumming(Beat::Steady) &&
+        the<AlertShowManager>().isNoNeedShow(options.type, options.choice())) {
         finish({AlertMode::YES});
         return nullptr;
     }
