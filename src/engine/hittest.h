@@ -17,12 +17,11 @@ const Node* frontAt(Point at);
 /// For whoever does something for good, such as sending a request: if a tap is being handled, the second of two quick
 /// taps there means the same, and does nothing.
 void spendTap();
-/// How quickly the taps of a row follow each other.
-enum class Beat { Fast, Steady };
-
-/// Whether the tap being handled is one of a row that began on another key: nobody may have read what it hits. A fast one
-/// may turn a page or close a window, but orders nothing. A steady one may order, but pays only after a question.
-bool isDrumming(Beat beat);
+/// Whether the tap being handled hits a key that has come there, or has become another, so shortly before that nobody may
+/// have read it; or while the finger went on tapping. It pays only after a question.
+bool isUnread();
+/// Whether such a tap is one of a quick row. It may turn a page or close a window, but orders nothing.
+bool isDrumming();
 
 /// For whoever moves or covers what the player looks at: taps on the node count only once he can have seen it, unless
 /// his own finger has just brought it.

@@ -13,6 +13,8 @@
 namespace ovri {
 namespace {
 
+constexpr double DOUBLE_TAP = 0.3;  // no player can have seen in that time what a tap has brought
+constexpr double REACTION = 0.5;    // until he has seen it and can hold back a finger that goes on tapping
 constexpr double FINGERTIP = 40;
 
 /// Whether the clip of an ancestor keeps this place from the node.
@@ -34,6 +36,13 @@ bool isOpen(const Node& node, Point at) {
     return mask && mask->isOpenAt(at);
 }
 
+/// Of what the control is about, such as the row around it.
+Int64 tagOf(const Node& control) {
+    const Node* node = &control;
+    while (node->tag == 0 && node->parent()) node = node->parent();
+    return node->tag;
+}
+
 }  // namespace
 
 void TouchRouter::route(const TouchInput& input) {
@@ -43,16 +52,12 @@ void TouchRouter::route(const TouchInput& input) {
     // A finger cannot come down twice: its end must have been lost.
     follow({Phase::Cancelled, input.at, input.finger});
     layRestingAside();
-    const bool hasty = isHasty(input.at);
-    for (Roll& roll : _rolls) {
-        const bool goesOn = secondsSince(roll.last) < roll.pause && (input.at - roll.at).length() <= FINGERTIP;
-        if (!goesOn) roll = {.pause = roll.pause, .at = input.at, .meant = sightAt(input.at)};
-        const Sight there = sightAt(roll.at);
-        roll.isBlind = there.tag != roll.meant.tag || there.look != roll.meant.look;
-        roll.last = now();
-    }
-    _fingers[input.finger] = {.at = input.at, .began = now(), .meant = sightAt(input.at), .hasty = hasty};
-    if (!hasty) begin(input.finger, input.at, May::Tap);
+    const Grasp grasp = graspAt(input.at);
+    const bool isQuick = wasTapped(input.at) && secondsSince(_lastTap->touched) < DOUBLE_TAP;
+    if (wasTapped(input.at)) _lastTap->touched = now(), _lastTap->grasp = grasp;
+    _fingers[input.finger] = {
+        .at = input.at, .began = now(), .meant = sightAt(input.at), .grasp = grasp, .isQuick = isQuick};
+    if (grasp != Grasp::Blind) begin(input.finger, input.at, May::Tap);
 }
 
 bool TouchRouter::Sight::operator==(const Sight& other) const {
@@ -61,6 +66,10 @@ bool TouchRouter::Sight::operator==(const Sight& other) const {
 
 bool TouchRouter::Sight::isSameNode(const Sight& other) const {
     return !front.owner_before(other.front) && !other.front.owner_before(front);
+}
+
+bool TouchRouter::Sight::readsLike(const Sight& other) const {
+    return look == other.look && tag == other.tag;
 }
 
 bool TouchRouter::Sight::isLike(const Sight& other) const {
@@ -84,54 +93,80 @@ TouchRouter::Sight TouchRouter::sightAt(Point at) const {
     for (const auto& part : front->children()) {
         if (part->visible()) sight.look += lookOf(*part);
     }
-    for (const Node* node = front; node && sight.tag == 0; node = node->parent()) sight.tag = node->tag;
+    sight.tag = tagOf(*front);
     return sight;
 }
 
 void TouchRouter::watch() {
     constexpr double LONGEST = 30;  // who taps as seldom as that is in no haste
     constexpr UInt64 AT_ONCE = 2;   // frames
-    std::erase_if(_surprises, [](const Surprise& surprise) { return now() - surprise.at >= DOUBLE_TAP; });
-    if (_lastTap && now() - _lastTap->finger.began > LONGEST) _lastTap.reset();
+    std::erase_if(_surprises, [](const Surprise& surprise) { return now() - surprise.at >= REACTION; });
+    if (_lastTap && now() - _lastTap->touched > LONGEST) _lastTap.reset();
     if (!_lastTap) return;
     Sight sight = sightAt(_lastTap->finger.at);
     if (sight == _lastTap->seen) return;
     // Who closes one window after another, or ticks a box, knows what his tap brings. An answer may come at any time.
     const Finger& finger = _lastTap->finger;
-    const bool isExpected = loop().frame() - _lastTap->ended <= AT_ONCE && sight.isLike(finger.meant);
-    // What has nothing to read, such as the dark beside a window, is known by its place.
-    _lastTap->isClear = isExpected ? finger.began + DOUBLE_TAP : now() + (sight.look.empty() ? DOUBLE_TAP : REACTION);
+    _lastTap->isExpected = loop().frame() - _lastTap->ended <= AT_ONCE && sight.isLike(finger.meant);
+    _lastTap->changed = _lastTap->isExpected ? finger.began : now();
+    _lastTap->changedIn = loop().frame();
     _lastTap->seen = std::move(sight);
-    _lastTap->changed = loop().frame();
+}
+
+bool TouchRouter::wasTapped(Point at) const {
+    return _lastTap && (at - _lastTap->finger.at).length() <= FINGERTIP;
 }
 
 bool TouchRouter::isHasty(Point at) const {
+    return graspAt(at) == Grasp::Blind;
+}
+
+TouchRouter::Grasp TouchRouter::graspAt(Point at) const {
     constexpr UInt64 FRAMES = 6;  // the one in which a window is built may itself take that long
-    if (!_lastTap || (at - _lastTap->finger.at).length() > FINGERTIP) return isSettling(at);
-    if (_lastTap->spent && now() - _lastTap->finger.began < DOUBLE_TAP) return true;
-    const Sight sight = sightAt(_lastTap->finger.at);
-    if (sight == _lastTap->finger.meant) return false;
-    return sight != _lastTap->seen || now() < _lastTap->isClear || loop().frame() - _lastTap->changed < FRAMES;
+    constexpr double RHYTHM = 1;  // a finger that pauses for longer has waited for what it taps
+    if (!wasTapped(at)) return graspOfNews(at);
+    const Tap& last = *_lastTap;
+    const Finger& finger = last.finger;
+    if (last.spent && secondsSince(finger.began) < DOUBLE_TAP) return Grasp::Blind;
+
+    const double pause = secondsSince(last.touched), age = secondsSince(last.changed);
+    const Sight sight = sightAt(finger.at);
+    if (sight != finger.meant) {
+        // What has nothing to read, such as the dark beside a window, is known by its place.
+        const bool isKnown = last.isExpected || sight.look.empty();
+        const bool isSeen = age >= (isKnown || pause >= RHYTHM ? DOUBLE_TAP : REACTION);
+        if (sight != last.seen || !isSeen || loop().frame() - last.changedIn < FRAMES) return Grasp::Blind;
+        if (!isKnown && age < REACTION) return Grasp::Unread;
+    }
+    const bool goesOn = last.grasp == Grasp::Read ? pause < REACTION && !sight.readsLike(finger.meant) : pause < RHYTHM;
+    return goesOn ? Grasp::Unread : Grasp::Read;
 }
 
 void TouchRouter::letSettle(const Node& node) {
     if (_touched != loop().frame()) _surprises.push_back({node.weak_from_this(), now()});
 }
 
-bool TouchRouter::isSettling(Point at) const {
-    if (_surprises.empty()) return false;
+TouchRouter::Grasp TouchRouter::graspOfNews(Point at) const {
+    if (_surprises.empty()) return Grasp::Read;
     const Ref<const Node> front = sightAt(at).front.lock();
-    return std::ranges::any_of(_surprises, [&](const Surprise& surprise) {
-        return now() - surprise.at < DOUBLE_TAP && isWithin(front.get(), surprise.node.lock().get());
+    // The latest are at the end.
+    const auto found = std::find_if(_surprises.rbegin(), _surprises.rend(), [&](const Surprise& surprise) {
+        return isWithin(front.get(), surprise.node.lock().get());
     });
+    if (found == _surprises.rend()) return Grasp::Read;
+    return secondsSince(found->at) < DOUBLE_TAP ? Grasp::Blind : Grasp::Unread;
 }
 
 void TouchRouter::spendTap() {
     if (_isEnding) _lastTap->spent = true;
 }
 
-bool TouchRouter::isDrumming(Beat beat) const {
-    return _isEnding && _rolls[static_cast<std::size_t>(beat)].isBlind;
+bool TouchRouter::isUnread() const {
+    return _isEnding && _lastTap->finger.grasp == Grasp::Unread;
+}
+
+bool TouchRouter::isDrumming() const {
+    return isUnread() && _lastTap->finger.isQuick;
 }
 
 const Node* TouchRouter::frontAt(Point at) const {
@@ -183,12 +218,12 @@ void TouchRouter::deliverCancels() {
     }
 }
 
-/// A palm or a thumb that rests at the edge of the glass is no part of what the other hand does. If it moves after all, it
-/// begins anew.
+/// A palm or a thumb that rests at the edge of the glass is no part of what the other hand does. If it moves after all,
+/// it begins anew.
 void TouchRouter::layRestingAside() {
     for (auto& [number, finger] : _fingers) {
-        if (finger.hasty || finger.drags || secondsSince(finger.began) < REACTION) continue;
-        finger.hasty = true;
+        if (finger.grasp == Grasp::Blind || finger.drags || secondsSince(finger.began) < REACTION) continue;
+        finger.grasp = Grasp::Blind;
         for (const Ref<Hold>& hold : _holds) {
             if (hold->second && hold->second->finger == number) hold->second.reset();
             if (hold->first.finger != number) continue;
@@ -272,28 +307,34 @@ void TouchRouter::follow(const TouchInput& input) {
     const auto found = _fingers.find(input.finger);
     if (found == _fingers.end()) return;
     Finger& finger = found->second;
+    const bool isBlind = finger.grasp == Grasp::Blind;
     const bool strays = input.phase == Phase::Moved && (input.at - finger.at).length() > TREMBLE;
     if (strays && !std::exchange(finger.drags, true)) {
-        if (finger.hasty) {
+        if (isBlind) {
             begin(input.finger, finger.at, May::OnlyDrag);
         } else {
             for (auto& [number, other] : _fingers) other.pinches |= number != input.finger;
         }
     }
 
-    _isEnding = input.phase == Phase::Ended && !finger.hasty;
+    _isEnding = input.phase == Phase::Ended && !isBlind;
     // A palm that rests on a key while a finger opens a window must not press that key under the window. Nor does a key
     // do what it has become since the finger came down.
-    const Sight sight = _isEnding ? sightAt(finger.at) : finger.meant;
-    const bool isStale = finger.pinches || (finger.overtaken ? sight != finger.meant : sight.tag != finger.meant.tag);
-    if (_isEnding) _lastTap = Tap{.finger = finger, .ended = loop().frame(), .seen = finger.meant};
+    const bool isStale = finger.pinches || (_isEnding && hasChanged(finger));
+    if (_isEnding) {
+        _lastTap = Tap{.finger = finger,
+                       .touched = finger.began,
+                       .grasp = finger.grasp,
+                       .ended = loop().frame(),
+                       .seen = finger.meant};
+    }
     bool hasTapped = false;
     for (const Ref<Hold>& hold : std::vector(_holds)) {
         if (lost(*hold)) continue;
         if (hold->first.finger == input.finger) {
             if (isStale) hold->first._gesture->tapTaken = true;
             followFirst(*hold, input, finger.drags);
-            hasTapped |= hold->first._gesture->tapTaken && !finger.hasty;
+            hasTapped |= hold->first._gesture->tapTaken && !isBlind;
         } else if (hold->second && hold->second->finger == input.finger) {
             followSecond(*hold, input);
         }
@@ -304,6 +345,12 @@ void TouchRouter::follow(const TouchInput& input) {
     if (finger.drags && !hasTapped) _lastTap.reset();
     _fingers.erase(found);
     for (auto& [number, other] : _fingers) other.overtaken |= hasTapped;
+}
+
+bool TouchRouter::hasChanged(const Finger& finger) const {
+    if (finger.overtaken) return sightAt(finger.at) != finger.meant;
+    const Ref<const Node> front = finger.meant.front.lock();
+    return front && tagOf(*front) != finger.meant.tag;
 }
 
 /// A thumb that slips over the edge of a list, or of the screen, still taps.
@@ -372,8 +419,12 @@ void spendTap() {
     stage().touches().spendTap();
 }
 
-bool isDrumming(Beat beat) {
-    return stage().touches().isDrumming(beat);
+bool isUnread() {
+    return stage().touches().isUnread();
+}
+
+bool isDrumming() {
+    return stage().touches().isDrumming();
 }
 
 void letSettle(const Node& node) {

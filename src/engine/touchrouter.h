@@ -1,10 +1,8 @@
 #pragma once
 
-#include <array>
 #include <map>
 #include <vector>
 
-#include "engine/hittest.h"
 #include "engine/touch.h"
 
 namespace ovri {
@@ -25,8 +23,9 @@ public:
     bool isHasty(Point at) const;
     /// See spendTap().
     void spendTap();
-    /// See isDrumming().
-    bool isDrumming(Beat beat) const;
+    /// See these functions of hittest.h.
+    bool isUnread() const;
+    bool isDrumming() const;
     /// See letSettle().
     void letSettle(const Node& node);
     /// Sees what has changed under the finger that has tapped last. Once a frame, when all have had their turn.
@@ -47,8 +46,8 @@ public:
     void forgetAll() { _holds.clear(); }
 
 private:
-    static constexpr double DOUBLE_TAP = 0.3;
-    static constexpr double REACTION = 0.5;  // until a player has seen a change and can hold back his finger
+    /// How far a player can mean what his finger hits.
+    enum class Grasp { Blind, Unread, Read };
 
     /// The fingers on one node, as it last heard of them.
     struct Hold {
@@ -73,6 +72,7 @@ private:
 
         bool operator==(const Sight& other) const;
         bool isSameNode(const Sight& other) const;
+        bool readsLike(const Sight& other) const;
         /// The same key in another state, or such a key of another window.
         bool isLike(const Sight& other) const;
     };
@@ -82,19 +82,25 @@ private:
         Point at;
         double began = 0;
         Sight meant;
-        bool hasty = false;      // it may drag, but taps nothing
-        bool drags = false;      // it has left its place
-        bool pinches = false;    // another finger has dragged since
-        bool overtaken = false;  // another finger has tapped since
+        Grasp grasp = Grasp::Read;  // if Blind, it may drag, but taps nothing
+        bool isQuick = false;       // it follows another one there as fast as a double tap
+        bool drags = false;         // it has left its place
+        bool pinches = false;       // another finger has dragged since
+        bool overtaken = false;     // another finger has tapped since
     };
 
-    /// Touches of one place that follow each other too fast for a look at what they bring.
-    struct Roll {
-        double pause;  // ends it
-        Point at;
-        double last = 0;
-        Sight meant;           // when it began
-        bool isBlind = false;  // another key has come there since
+    struct Tap {
+        Finger finger;
+        double touched = 0;         // the last time that a finger came down there
+        Grasp grasp = Grasp::Read;  // of that finger
+        UInt64 ended = 0;           // in that frame
+        bool spent = false;
+
+        // What it has brought, or an answer since.
+        Sight seen;
+        bool isExpected = false;
+        double changed = 0;
+        UInt64 changedIn = 0;  // that frame
     };
 
     /// What has come to the player unasked.
@@ -103,17 +109,10 @@ private:
         double at;
     };
 
-    struct Tap {
-        Finger finger;
-        UInt64 ended = 0;    // in that frame
-        Sight seen;          // there by now
-        UInt64 changed = 0;  // the frame in which that came
-        double isClear = 0;  // from when on a tap may be meant for it
-        bool spent = false;
-    };
-
     Sight sightAt(Point at) const;
-    bool isSettling(Point at) const;
+    bool wasTapped(Point at) const;
+    Grasp graspAt(Point at) const;
+    Grasp graspOfNews(Point at) const;
     enum class May { Tap, OnlyDrag };
     void layRestingAside();
     static Touch newTouch(int finger, Point at, May may);
@@ -121,6 +120,7 @@ private:
     bool offer(Node& node, Touch touch);
     static void join(Hold& hold, const Touch& touch);
     void follow(const TouchInput& input);
+    bool hasChanged(const Finger& finger) const;
     void followFirst(Hold& hold, const TouchInput& input, bool drags);
     static void followSecond(Hold& hold, const TouchInput& input);
     void finish(Hold& hold, Phase phase);
@@ -136,7 +136,6 @@ private:
     std::vector<Ref<Hold>> _holds;  // in the order of claiming
     std::map<int, Finger> _fingers;
     std::optional<Tap> _lastTap;
-    std::array<Roll, 2> _rolls{Roll{.pause = DOUBLE_TAP}, Roll{.pause = REACTION}};  // one for each Beat
     std::vector<Surprise> _surprises;
     UInt64 _touched = 0;     // the frame in which a finger last came down or lifted
     bool _isEnding = false;  // the holders hear of the end of that tap

@@ -186,7 +186,7 @@ TEST_F(Touches, ATapIsNotMeantForWhatTheKeyHasJustBecome) {
             wait(late);
             heard();
             change();
-            wait(0.3);
+            wait(late < 1 ? 0.4 : 0.2);  // who has waited for long taps when he sees what he has waited for
             tap(INSIDE);
             EXPECT_EQ(heard(), isNew ? "" : "a( a) ");
             wait(0.3);
@@ -199,7 +199,7 @@ TEST_F(Touches, ATapIsNotMeantForWhatTheKeyHasJustBecome) {
 TEST_F(Touches, ADrummingFingerOrdersNothingThatHasComeUnderIt) {
     String told;
     const auto key = area(scene(), "", on(Phase::Ended, [&](const Touch& touch) {
-                              if (touch.takeTap()) told += isDrumming(Beat::Fast) ? "blind " : "meant ";
+                              if (touch.takeTap()) told += isDrumming() ? "blind " : "meant ";
                           }));
     const auto label = put<Label>(key, {.text = "研究"});
     const auto drum = [&](double pause) {
@@ -216,10 +216,10 @@ TEST_F(Touches, ADrummingFingerOrdersNothingThatHasComeUnderIt) {
     EXPECT_EQ(drum(0.3), "meant meant meant meant ") << "two come too soon after the change";
 }
 
-TEST_F(Touches, AFingerThatGoesOnTappingIsKnownUntilItPauses) {
+TEST_F(Touches, ATapIsUnreadOnANewKeyAndWhileTheFingerGoesOnTapping) {
     String told;
     const auto key = area(scene(), "", on(Phase::Ended, [&](const Touch& touch) {
-                              if (touch.takeTap()) told += isDrumming(Beat::Steady) ? "blind " : "meant ";
+                              if (touch.takeTap()) told += isUnread() ? "blind " : "meant ";
                           }));
     const auto label = put<Label>(key, {.text = "研究"});
     for (int i = 0; i < 4; ++i) {
@@ -227,9 +227,14 @@ TEST_F(Touches, AFingerThatGoesOnTappingIsKnownUntilItPauses) {
         wait(0.3);
         if (i == 0) label->setText("加速");
     }
-    wait(0.5);
+    wait(0.8);
     tap(INSIDE);
-    EXPECT_EQ(told, "meant blind meant ");
+    EXPECT_EQ(std::exchange(told, {}), "meant blind meant ");
+    wait(2);
+    label->setText("撤回");
+    wait(0.4);
+    tap(INSIDE);
+    EXPECT_EQ(told, "blind ") << "the key is too new";
 }
 
 TEST_F(Touches, AKeyThatBecomesAnotherUnderTheFingerIsNotTapped) {
@@ -398,7 +403,8 @@ TEST_F(Touches, TheGroundGetsBothFingersTogether) {
     press({300, 0}, 1);
     release({100, 0});
     move({400, 0}, 1);
-    EXPECT_EQ(heard(), "house( (0 ~30 ~190 house~ ~100 ~0 ~200 house) )200 (0 ~0 ") << "it follows the finger that stays";
+    EXPECT_EQ(heard(), "house( (0 ~30 ~190 house~ ~100 ~0 ~200 house) )200 (0 ~0 ")
+        << "it follows the finger that stays";
 }
 
 TEST(Diamond, IsATurnedRectangleOfHalfTheHeight) {

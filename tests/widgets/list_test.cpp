@@ -199,7 +199,8 @@ TEST_F(ReusingList, AReloadTakesTheFingerOnlyFromARowThatShowsSomethingElse) {
     }
 }
 
-/// Each entry moves up by a row when the first is gone: a finger on its way to the third row would hit the fourth entry.
+/// Each entry moves up by a row when the first is gone: a finger on its way to the third row would hit the fourth
+/// entry.
 TEST_F(ReusingList, ARowThatHasJustTakenThePlaceOfAnotherIsNotTapped) {
     open(5);
     int gone = 0;

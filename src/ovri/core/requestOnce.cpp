@@ -47,7 +47,7 @@ void PendingRequests::forget() {
 }
 
 bool PendingRequests::send(UInt16 opcode, Ref<const void> message, UInt16 reply, std::optional<Int64> subject) {
-    if (!liveConnection() || isDrumming(Beat::Fast)) return false;
+    if (!liveConnection() || isDrumming()) return false;
     const String wish = subject ? std::to_string(*subject) : encodeFrame(opcode, message.get()).value_or("");
     if (isTooEarly([&](const Pending& each) { return each.opcode == opcode && each.wish == wish; })) return false;
     if (!sendToGameServer(opcode, message.get())) return false;
