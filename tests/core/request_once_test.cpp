@@ -1,5 +1,7 @@
 #include "ovri/core/requestOnce.h"
+#include "ovri/data/Layer.h"
 #include "ovri/manager/LoginManager.h"
+#include "ovri/module/common/ClaimButton.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/Research.h"
 #include "tests/support/GameTest.h"
@@ -55,6 +57,25 @@ TEST_F(Requests, AnImpatientPlayerIsToldAndADoubleTapIsNot) {
     wait(0.2);
     EXPECT_FALSE(buy(1));
     EXPECT_TRUE(waitUntil([this] { return sees("还在处理"); }, 1));
+}
+
+TEST_F(Requests, AKeyThatADrummingFingerHasHitStillOrders) {
+    constexpr Point AT{320, 480};
+    const auto claim =
+        put<ClaimButton>(layer(LAYER::ALERT_LAYER), {.waits = true, .x = AT.x, .y = AT.y, .click = [] { buy(1); }});
+    claim->setStatus(ClaimStatus::READY);
+    const auto cover = put<UIPushButton>(layer(LAYER::ALERT_LAYER), {.text = "first", .x = AT.x, .y = AT.y});
+    cover->onButtonClicked([&cover = *cover] { cover.setVisible(false); });
+    server().sent();
+    for (int taps = 0; taps < 8; ++taps) {
+        tap(AT);
+        wait(0.2);
+    }
+    EXPECT_THAT(server().sent<MallBuyItemReq>(), IsEmpty()) << "nobody has read what he hits";
+    wait(1);
+    tap(AT);
+    settle();
+    EXPECT_THAT(server().sent<MallBuyItemReq>(), SizeIs(1));
 }
 
 TEST_F(Requests, OneSubjectIsOneWishHoweverItIsPaid) {

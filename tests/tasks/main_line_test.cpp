@@ -119,7 +119,7 @@ protected:
     }
 
     void claim(const RenWuCfg& task) {
-        if (task.open == 0) return tasks().reqTaskComplete(task.id);
+        if (task.open == 0) return void(tasks().reqTaskComplete(task.id));
         if (task.zidong_1 != 1) return tap("taskBar");
         EXPECT_TRUE(waitUntil([] { return isOpen("TaskCompleteMod"); }));  // it comes after the news of a building
         tap("claim");

@@ -63,8 +63,9 @@ void ActivityManager::reqActInfoReq(UInt32 id) {
     request(ActInfoReq{id});
 }
 
-void ActivityManager::reqActRewardDrawReq(UInt32 id, UInt32 index, UInt16 subIndex, RewardType type) {
-    requestOnce<ActRewardDrawRsp>(ActRewardDrawReq{.id = id, .index = index, .subIndex = subIndex, .type = type});
+bool ActivityManager::reqActRewardDrawReq(UInt32 id, UInt32 index, UInt16 subIndex, RewardType type) {
+    return requestOnce<ActRewardDrawRsp>(
+        ActRewardDrawReq{.id = id, .index = index, .subIndex = subIndex, .type = type});
 }
 
 void ActivityManager::reqActLotteryReq(UInt32 id, UInt32 count) {
@@ -95,12 +96,13 @@ void ActivityManager::reqActDayLoginLoteryReq() {
     requestOnce<ActDayLoginLoteryRsp>(ActDayLoginLoteryReq{});
 }
 
-void ActivityManager::reqActTresWeaponDrawReq(UInt16 drawType, UInt16 box) {
-    request(ActTresWeaponDrawReq{.drawType = drawType, .index = box});
+bool ActivityManager::reqActTresWeaponDrawReq(UInt16 drawType, UInt16 box) {
+    // Who opens several chests at once has paid for one.
+    return requestOnce<ActTresWeaponDrawRsp>(ActTresWeaponDrawReq{.drawType = drawType, .index = box}, drawType);
 }
 
 void ActivityManager::reqActTresWeaponStatusReq() {
-    request(ActTresWeaponStatusReq{});
+    requestOnce<ActTresWeaponStatusRsp>(ActTresWeaponStatusReq{});
 }
 
 /// An activity that the list leaves out goes on until a push ends it; only the menu no longer offers it.

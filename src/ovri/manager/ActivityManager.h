@@ -34,7 +34,7 @@ public:
     void reqActStateListReq();
     void reqActInfoReq(UInt32 id);
     /// Claims a reward or buys a good. `subIndex` is the tier within a step.
-    void reqActRewardDrawReq(UInt32 id, UInt32 index = 1, UInt16 subIndex = 0, RewardType type = STEP_REWARD);
+    bool reqActRewardDrawReq(UInt32 id, UInt32 index = 1, UInt16 subIndex = 0, RewardType type = STEP_REWARD);
     void reqActLotteryReq(UInt32 id, UInt32 count);
     void reqActTopRankReq(UInt32 id, UInt16 index = 0);
     void reqActCorpLvRankReq();
@@ -42,7 +42,7 @@ public:
     void reqActBlessRewardInfoReq();
     void reqActBlessRewardDrawReq(std::vector<UInt32> indexes);
     void reqActDayLoginLoteryReq();
-    void reqActTresWeaponDrawReq(UInt16 drawType, UInt16 box);
+    bool reqActTresWeaponDrawReq(UInt16 drawType, UInt16 box);
     void reqActTresWeaponStatusReq();
 
     /// Empty unless the activity runs.

@@ -138,7 +138,7 @@ void ArenaManager::reqArenaFormationReq() {
 }
 
 void ArenaManager::reqArenaFormationSettingReq(const WeaponFormation& formation) {
-    request(ArenaFormationSettingReq{formation});
+    requestOnce<ArenaFormationSettingRsp>(ArenaFormationSettingReq{formation});
 }
 
 void ArenaManager::reqArenaExchangeReq(Int64 goodId) {
@@ -200,7 +200,7 @@ void ArenaManager::reqArenaReadReportReq(Int64 id) {
 }
 
 void ArenaManager::reqArenaDelReportReq(Int64 id) {
-    request(ArenaDelReportReq{id});
+    requestOnce<ArenaDelReportRsp>(ArenaDelReportReq{id});
 }
 
 void ArenaManager::reqArenaShareReportReq(Int64 sharerId, Int64 reportId) {

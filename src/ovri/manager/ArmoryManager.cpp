@@ -124,7 +124,8 @@ void ArmoryManager::onRepaired(const FixInjuredRsp& reply) {
 }
 
 void ArmoryManager::onDefenceSet(const SetDefWeaponRsp& reply) {
-    const Int32 ship = std::exchange(_state.defenceShipSent, {}).value_or(_state.defence.shipIndex);
+    const auto* order = answeredRequest<SetDefWeaponReq>();  // the reply does not name the carrier
+    const Int32 ship = order ? order->shipIndex : _state.defence.shipIndex;
     _state.defence = {reply.unitList, reply.commanderId, reply.generalUnitList, ship};
     showWord("设置成功");
 }
@@ -174,8 +175,7 @@ bool ArmoryManager::reqProducerActiveReq(Int16 buildId, Int64 unitId) {
 }
 
 void ArmoryManager::reqSetDefence(const Formation& defence) {
-    _state.defenceShipSent = defence.shipIndex;
-    request(SetDefWeaponReq{
+    requestOnce<SetDefWeaponRsp>(SetDefWeaponReq{
         .unitList = defence.weaponUnits(), .generalUnitList = defence.generalUnits(), .shipIndex = defence.shipIndex});
 }
 

@@ -34,7 +34,6 @@ struct ArmoryState {
     KeyedStore<WeaponBaseInfo, &WeaponBaseInfo::id> strengths;
     KeyedStore<WeaponFormation, &WeaponFormation::id> presets;
     WeaponDefInfoRsp defence;
-    std::optional<Int32> defenceShipSent;  // the reply does not name it
     ProductionQueue production;
     std::vector<ProducerActiveInfo> activated;
     std::map<UInt32, ScoutRecord> scouted;

@@ -284,8 +284,8 @@ void BuildManager::reqSpeedUpUpgrade(UInt16 slot) {
     if (isUpgrading(slot)) requestOnce<BuildAccUpgrateRsp>(BuildAccUpgrateReq{.id = slot});
 }
 
-void BuildManager::reqBuildDismantle(UInt16 slot) {
-    requestOnce<BuildDismantleRsp>(BuildDismantleReq{.id = slot});
+bool BuildManager::reqBuildDismantle(UInt16 slot) {
+    return requestOnce<BuildDismantleRsp>(BuildDismantleReq{.id = slot});
 }
 
 void BuildManager::reqBuildAddQueue() {
@@ -299,7 +299,7 @@ void BuildManager::reqGetBuildAutoInfo() {
 }
 
 void BuildManager::reqBuildSetAuto(bool on) {
-    request(BuildAutoSetReq{.status = on});
+    requestOnce<BuildAutoSetRsp>(BuildAutoSetReq{.status = on});
 }
 
 void BuildManager::reqBuyAutoBuild() {

@@ -1,7 +1,7 @@
 // What the tags of the chat do when they are tapped. Strangers write them: a field that is no number in its range, or
 // names no row, makes the tap do nothing.
 
-#include "ovri/core/request.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/data/ItemTables.h"
 #include "ovri/data/ShipTables.h"
 #include "ovri/data/UnitTables.h"
@@ -130,7 +130,8 @@ void showLegion(const ChatTag& tag) {
 
 void grabEnvelope(const ChatTag& tag) {
     const auto id = idAt(tag, 2), index = tag.number(3, 0, INT32_MAX);
-    if (tag.fields.size() == 4 && id && index) request(ActRedEnvelopeReq{*id, static_cast<Int32>(*index)});
+    if (tag.fields.size() != 4 || !id || !index) return;
+    requestOnce<ActRedEnvelopeRsp>(ActRedEnvelopeReq{*id, static_cast<Int32>(*index)});
 }
 
 /// A link passes only a tab, and not as JSON, which would read as any data: so a screen that needs more stays closed.

@@ -88,8 +88,8 @@ void CommanderListManager::HunterSkillUpReq(UInt32 skillId) {
     requestOnce<HunterSkillUpRsp>(ovri::HunterSkillUpReq{.id = skillId});
 }
 
-void CommanderListManager::HunterTalentActReq(UInt32 talentId) {
-    requestOnce<HunterTalentActRsp>(ovri::HunterTalentActReq{.id = talentId});
+bool CommanderListManager::HunterTalentActReq(UInt32 talentId) {
+    return requestOnce<HunterTalentActRsp>(ovri::HunterTalentActReq{.id = talentId});
 }
 
 }  // namespace ovri

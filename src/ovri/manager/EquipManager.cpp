@@ -60,8 +60,8 @@ bool EquipManager::reqDecomposeEquip(UInt16 pos, std::vector<Int16> colours, int
         .pos = pos, .batchList = std::move(colours), .equipType = static_cast<Int16>(equipType), .count = count});
 }
 
-void EquipManager::reqWearEquip(UInt16 pos) {
-    request(EquipWearReq{.pos = pos});
+bool EquipManager::reqWearEquip(UInt16 pos) {
+    return requestOnce<EquipWearRsp>(EquipWearReq{.pos = pos});
 }
 
 std::vector<ItemData> EquipManager::stored(int tab) const {

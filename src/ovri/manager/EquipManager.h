@@ -44,7 +44,7 @@ public:
     bool reqComposeEquip(UInt16 pos, std::vector<Int16> colours = {}, bool useUniversal = false);
     bool reqDecomposeEquip(UInt16 pos, std::vector<Int16> colours, int equipType, UInt32 count);
     /// A stored part is put on, a worn one is taken off.
-    void reqWearEquip(UInt16 pos);
+    bool reqWearEquip(UInt16 pos);
 
     const PeiJianCfg* getEquipCfg(Int64 id) const { return row<PeiJianCfg>(id); }
     const PJsuipianCfg* getEquipChipCfg(Int64 id) const { return row<PJsuipianCfg>(id); }

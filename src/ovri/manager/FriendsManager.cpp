@@ -111,7 +111,7 @@ bool FriendsManager::tryToAdd(Int64 id) {
 }
 
 void FriendsManager::reqFriendsDeleteReq(Int64 id) {
-    request(FriendsDeleteReq{id});
+    requestOnce<FriendsDeleteRsp>(FriendsDeleteReq{id});
 }
 
 void FriendsManager::reqFriendsWishReq(Whom type, Int64 id) {

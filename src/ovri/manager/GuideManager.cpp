@@ -95,8 +95,8 @@ void GuideManager::reqChangeName(const String& name, Gender gender) {
     requestOnce<NamingRsp>(NamingReq{.name = name, .gender = static_cast<UInt16>(gender)});
 }
 
-void GuideManager::reqGuideReward() {
-    request(GuideRewardReq{});
+bool GuideManager::reqGuideReward() {
+    return requestOnce<GuideRewardRsp>(GuideRewardReq{});
 }
 
 void GuideManager::toOpenNewBuilding(std::optional<int> building) {

@@ -93,7 +93,7 @@ public:
     /// The naming screen hears both replies.
     void reqRandomName(Gender gender = Gender::Woman);
     void reqChangeName(const String& name, Gender gender);
-    void reqGuideReward();
+    bool reqGuideReward();
 
     // What is staged: GuideManagerStage.cpp
 

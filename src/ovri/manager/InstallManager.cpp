@@ -71,7 +71,7 @@ void InstallManager::tuneDevice() {
 }
 
 void InstallManager::systemOptionSign(const String& signature) {
-    request(SystemOptionSignReq{signature});
+    requestOnce<SystemOptionSignRsp>(SystemOptionSignReq{signature});
 }
 
 void InstallManager::renameReq(const String& newName, Int16 cardType) {
@@ -113,7 +113,8 @@ void InstallManager::systemHeadBuyReq(Int64 id, Kind kind) {
 }
 
 void InstallManager::systemOptionHeadReq(Int64 id, Kind kind) {
-    request(SystemOptionHeadReq{.headId = static_cast<UInt32>(id), .type = static_cast<Int16>(kind)});
+    requestOnce<SystemOptionHeadRsp>(
+        SystemOptionHeadReq{.headId = static_cast<UInt32>(id), .type = static_cast<Int16>(kind)});
 }
 
 void InstallManager::wear(const std::map<Kind, Int64>& pieces) {

@@ -204,15 +204,16 @@ void MailManager::reqToSetAllReadReport() {
 }
 
 void MailManager::reqCollectReport(Int64 reportId, bool collect) {
-    request(ReportCollectReq{reportId, collect});
+    requestOnce<ReportCollectRsp>(ReportCollectReq{reportId, collect});
 }
 
 void MailManager::reqDeleteReport(Int64 reportId) {
-    if (reportId != ALL_REPORTS && reportId != ALL_COLLECTED) request(ReportDeleteReq{reportId});
+    if (reportId == ALL_REPORTS || reportId == ALL_COLLECTED) return;
+    requestOnce<ReportDeleteRsp>(ReportDeleteReq{reportId});
 }
 
 void MailManager::reqDeleteReport(ReportScope scope) {
-    request(ReportDeleteReq{scope});
+    requestOnce<ReportDeleteRsp>(ReportDeleteReq{scope});
 }
 
 void MailManager::reqReportShareInfoReq(Int64 roleId, Int64 reportId) {

@@ -79,8 +79,8 @@ void ResearchManager::reqReceiveAgent(UInt16 id) {
     requestOnce<ResearchReceiveRsp>(ResearchReceiveReq{id});
 }
 
-void ResearchManager::reqExchangeReward(UInt16 agentId, UInt32 rewardId, OfferAnswer answer) {
-    requestOnce<ResearchRewardRsp>(ResearchRewardReq{agentId, rewardId, static_cast<UInt16>(answer)});
+bool ResearchManager::reqExchangeReward(UInt16 agentId, UInt32 rewardId, OfferAnswer answer) {
+    return requestOnce<ResearchRewardRsp>(ResearchRewardReq{agentId, rewardId, static_cast<UInt16>(answer)});
 }
 
 void ResearchManager::reqActiveScientist(UInt16 id, ScientistPay pay) {

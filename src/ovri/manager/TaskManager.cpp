@@ -158,8 +158,8 @@ void TaskManager::reqGetTaskInfo() {
     request(TaskInfoReq{});
 }
 
-void TaskManager::reqTaskComplete(Int64 id) {
-    requestOnce<TaskCompleteRsp>(TaskCompleteReq{.id = static_cast<UInt32>(id)});
+bool TaskManager::reqTaskComplete(Int64 id) {
+    return requestOnce<TaskCompleteRsp>(TaskCompleteReq{.id = static_cast<UInt32>(id)});
 }
 
 void TaskManager::reqTaskCheckCompleteReq(Int64 id) {

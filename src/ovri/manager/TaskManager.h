@@ -51,7 +51,7 @@ public:
 
     // The main line
     void reqGetTaskInfo();
-    void reqTaskComplete(Int64 id);
+    bool reqTaskComplete(Int64 id);
     void reqTaskCheckCompleteReq(Int64 id = GameDef::GOTO_WORLD_TASK_ID);
     /// The claimable ones first. Each has a row.
     const std::vector<TaskInfo>& getTaskInfoArr() const { return _state.ordered; }

@@ -149,7 +149,7 @@ void TeamManager::reqCorpsHelpInfo() {
 }
 
 void TeamManager::reqCorpsHelp(UInt32 buildId, HelpType helpType) {
-    request(CorpsHelpReq{.buildId = buildId, .type = helpType});
+    if (!requestOnce<CorpsHelpRsp>(CorpsHelpReq{.buildId = buildId, .type = helpType})) return;
     if (helpType != HELP_BUILDING) return dispatchEvent(EventName::TECH_HELPED);
     the<BuildManager>().markHelped(buildId);
     dispatchEvent(EventName::BUILD_HELPED, buildId);

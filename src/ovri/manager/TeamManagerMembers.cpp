@@ -245,12 +245,12 @@ void TeamManager::reqCorpsKickoutReq(Int64 roleId) {
     requestOnce<CorpsKickoutRsp>(CorpsKickoutReq{roleId});
 }
 
-void TeamManager::reqCorpsAppointReq(Int64 roleId, int post) {
-    request(CorpsAppointReq{.roleId = roleId, .corpsPost = post});
+bool TeamManager::reqCorpsAppointReq(Int64 roleId, int post) {
+    return requestOnce<CorpsAppointRsp>(CorpsAppointReq{.roleId = roleId, .corpsPost = post});
 }
 
 void TeamManager::reqCorpsDemiseChiefReq(Int64 roleId) {
-    request(CorpsDemiseChiefReq{roleId});
+    requestOnce<CorpsDemiseChiefRsp>(CorpsDemiseChiefReq{roleId});
 }
 
 void TeamManager::reqCorpsImpeachChiefReq() {
@@ -258,7 +258,7 @@ void TeamManager::reqCorpsImpeachChiefReq() {
 }
 
 void TeamManager::reqCorpsSettingReq(const CorpsSettingReq& settings) {
-    request(settings);
+    requestOnce<CorpsSettingRsp>(settings);
 }
 
 void TeamManager::reqCorpsSendEMailReq(const String& content) {

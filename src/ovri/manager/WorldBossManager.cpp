@@ -91,7 +91,7 @@ void WorldBossManager::reqWorldBossInfoReq() {
 }
 
 void WorldBossManager::reqWorldBossAutoFightReq(bool on) {
-    request(WorldBossAutoFightReq{on});
+    requestOnce<WorldBossAutoFightRsp>(WorldBossAutoFightReq{on});
 }
 
 void WorldBossManager::reqWorldBossAccReq() {
@@ -119,7 +119,7 @@ void WorldBossManager::reqWorldBossFormationReq() {
 }
 
 void WorldBossManager::reqWorldBossFormationSetReq(const WeaponFormation& formation) {
-    request(WorldBossFormationSetReq{formation});
+    requestOnce<WorldBossFormationSetRsp>(WorldBossFormationSetReq{formation});
 }
 
 void WorldBossManager::reqWorldBossCloseModReq() {

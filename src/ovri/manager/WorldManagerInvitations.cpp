@@ -79,7 +79,7 @@ void WorldManager::reqTeamInviteLook(UInt32 pos, UInt16 inviteType, Int64 roleId
 }
 
 void WorldManager::reqTeamInviteClear() {
-    request(TeamInviteClearReq{});
+    requestOnce<TeamInviteClearRsp>(TeamInviteClearReq{});
 }
 
 }  // namespace ovri

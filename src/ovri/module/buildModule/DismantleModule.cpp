@@ -46,8 +46,7 @@ void DismantleModule::doLoad(const LoadData& data) {
 
 void DismantleModule::confirm(UInt16 slot, std::string_view typed) {
     if (typed != CONFIRMATION) return showKey("team_1070");
-    the<BuildManager>().reqBuildDismantle(slot);
-    close();
+    if (the<BuildManager>().reqBuildDismantle(slot)) close();
 }
 
 SCREEN(DismantleModule)

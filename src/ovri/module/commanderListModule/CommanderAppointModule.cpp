@@ -41,7 +41,7 @@ void CommanderAppointModule::doLoad(const LoadData& data) {
 
 void CommanderAppointModule::choose(Int64 generalId, Int32 buildingType) {
     if (const auto building = the<BuildManager>().getTaskBuildObjByType(buildingType)) {
-        the<CommanderListManager>().GeneralAppointReq(generalId, *building, 0);
+        if (!the<CommanderListManager>().GeneralAppointReq(generalId, *building, 0)) return;
     } else {
         const auto* kind = row<JianZhuLeiXingCfg>(buildingType);
         showKey("commanderList_1044", kind ? kind->name : "");

@@ -68,7 +68,9 @@ void EquipDetailModule::putPartKeys(Popup& box) {
         put<ButtonRow>(column, {.buttons = {redKey("decompose", getLang("equip_decompose"), closing(decompose)),
                                             blueKey("share", getLang("common_10024"), share),
                                             goldKey("toEquip", getLang(stored ? "equip_wear" : "equip_take_off"),
-                                                    closing([this] { the<EquipManager>().reqWearEquip(_stack.pos); }))},
+                                                    [this] {
+                                                        if (the<EquipManager>().reqWearEquip(_stack.pos)) close();
+                                                    })},
                                 .width = column.width()});
     setGray(keys->button("decompose"), !stored);
 }

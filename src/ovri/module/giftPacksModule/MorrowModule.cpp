@@ -50,8 +50,7 @@ void MorrowModule::onReady() {
 }
 
 void MorrowModule::claim() {
-    the<ActivityManager>().reqActRewardDrawReq(ACTIVITY_MORROW_ID);
-    close();
+    if (the<ActivityManager>().reqActRewardDrawReq(ACTIVITY_MORROW_ID)) close();
 }
 
 SCREEN(MorrowModule)

@@ -1,5 +1,6 @@
 #include "ovri/module/guideModule/GuideRewardModule.h"
 
+#include "ovri/core/requestOnce.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
@@ -9,13 +10,11 @@
 #include "ovri/module/guideModule/GuideEvents.h"
 #include "ovri/module/language.h"
 #include "ovri/net/Proto/Guide.h"
-#include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 
 void GuideRewardModule::registerAll() {
     addEvent<GuideRewardRsp>([this] { collected(); });
-    addEvent<ErrCodeNotify>([this] { cancel("asked"); });
 }
 
 void GuideRewardModule::doLoad(const LoadData& /*data*/) {
@@ -28,10 +27,9 @@ void GuideRewardModule::doLoad(const LoadData& /*data*/) {
 /// Whom the server gives nothing, or no answer, goes on without.
 void GuideRewardModule::collect() {
     constexpr int MOST_ATTEMPTS = 2;
-    constexpr double LONGEST_ANSWER = 20;
-    if (hasTimer("asked")) return;
-    after("asked", LONGEST_ANSWER, [] {});
-    ++_attempts > MOST_ATTEMPTS ? close() : the<GuideManager>().reqGuideReward();
+    if (mustWaitFor<GuideRewardReq>()) return;
+    if (_attempts == MOST_ATTEMPTS) return close();
+    if (the<GuideManager>().reqGuideReward()) ++_attempts;
 }
 
 void GuideRewardModule::collected() {

@@ -43,8 +43,7 @@ void showOffer(UInt16 agentId, UInt32 rewardId) {
     }
     const auto answering = [=](OfferAnswer answer) {
         return [=] {
-            the<ResearchManager>().reqExchangeReward(agentId, rewardId, answer);
-            box->close();
+            if (the<ResearchManager>().reqExchangeReward(agentId, rewardId, answer)) box->close();
         };
     };
     put<UIPushButton>(buttons, blueKey("decline", getLang("common_noidont"), answering(OfferAnswer::Decline)));

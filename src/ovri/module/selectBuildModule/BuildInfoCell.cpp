@@ -48,7 +48,7 @@ void BuildInfoCell::updateData(Int16 buildType, UInt16 lot) {
 void BuildInfoCell::onBuildClick() const {
     auto& buildings = the<BuildManager>();
     if (buildings.canBuildMineByType(_buildType)) {
-        buildings.reqBuildUpgrade(_lot, _buildType);
+        if (!buildings.reqBuildUpgrade(_lot, _buildType)) return;
     } else {
         showKey("build_follow_task");
     }

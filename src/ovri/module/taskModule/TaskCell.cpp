@@ -41,7 +41,7 @@ void TaskCell::show(const TaskInfo& task) {
 
 void TaskCell::act() const {
     auto& tasks = the<TaskManager>();
-    if (_task.state != TASK_RUNNING) return tasks.reqTaskComplete(_task.id);
+    if (_task.state != TASK_RUNNING) return void(tasks.reqTaskComplete(_task.id));
     if (auto* cfg = tasks.getTaskCfg(_task.id)) tasks.gotoHandler(*cfg);
 }
 

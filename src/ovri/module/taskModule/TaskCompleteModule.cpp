@@ -26,7 +26,7 @@ void TaskCompleteModule::doLoad(const LoadData& data) {
 
 void TaskCompleteModule::claim(Int64 taskId) {
     auto& tasks = the<TaskManager>();
-    tasks.reqTaskComplete(taskId);
+    if (!tasks.reqTaskComplete(taskId)) return;
     for (const String& screen : tasks.getTaskCfg(taskId)->zidong_2) {
         const auto number = parseInteger(screen);
         ovri::close(number ? ScreenName(static_cast<int>(*number)) : ScreenName(screen));

@@ -24,10 +24,13 @@ AppointAlert::AppointAlert(Popup& box, const CorpsMember& member) : LegionDialog
 }
 
 void AppointAlert::confirm(Int64 roleId, int option) const {
-    close();
     auto& team = the<TeamManager>();
-    if (option == DEPUTY && team.getFuTuanNum() >= TeamManager::MAX_DEPUTIES) return showKey("team_1103");
-    team.reqCorpsAppointReq(roleId, option == DEPUTY ? GameDef::CORPS_POS_2 : GameDef::CORPS_POS_3);
+    if (option == DEPUTY && team.getFuTuanNum() >= TeamManager::MAX_DEPUTIES) {
+        showKey("team_1103");
+    } else if (!team.reqCorpsAppointReq(roleId, option == DEPUTY ? GameDef::CORPS_POS_2 : GameDef::CORPS_POS_3)) {
+        return;
+    }
+    close();
 }
 
 }  // namespace ovri

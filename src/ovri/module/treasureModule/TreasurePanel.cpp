@@ -218,9 +218,8 @@ void TreasurePanel::awaitPrize() {
 
 void TreasurePanel::onBoxClick(int box) {
     if (isPrizeShown()) return;
-    const ActTresWeaponDrawReq choice{.drawType = oneHunt(), .index = static_cast<UInt16>(box)};
-    if (!liveConnection()) return;
-    requestOnce<ActTresWeaponDrawRsp>(choice, choice.drawType);  // or awaits the prize of the chest before
+    const bool isOpening = the<ActivityManager>().reqActTresWeaponDrawReq(oneHunt(), static_cast<UInt16>(box));
+    if (!isOpening && !awaitsAnswer()) return;  // it may await the prize of the chest before
     playAudio(OPEN_SOUND);
     awaitPrize();
 }
@@ -263,9 +262,7 @@ void TreasurePanel::onBuyTenBtnClick() {
 }
 
 void TreasurePanel::doBuyTenTreasure() {
-    if (requestOnce<ActTresWeaponDrawRsp>(ActTresWeaponDrawReq{.drawType = tenHunts(), .index = NO_BOX})) {
-        _hold.emplace();
-    }
+    if (the<ActivityManager>().reqActTresWeaponDrawReq(tenHunts(), NO_BOX)) _hold.emplace();
 }
 
 void TreasurePanel::showTenRewards(const ActTresWeaponDrawRsp& result) {
@@ -284,7 +281,7 @@ void TreasurePanel::showTenRewards(const ActTresWeaponDrawRsp& result) {
 }
 
 void TreasurePanel::onUpRewardBtnClick() {
-    requestOnce<ActTresWeaponStatusRsp>(ActTresWeaponStatusReq{});
+    the<ActivityManager>().reqActTresWeaponStatusReq();
 }
 
 }  // namespace ovri

@@ -193,7 +193,7 @@ void ArmyOrders::onSave(int plan) {
         return the<WorldBossManager>().reqWorldBossFormationSetReq(formation);
     }
     if (isEmpty) return showWord("请先设置部队");
-    request(FormatWeaponReq{formation});
+    requestOnce<FormatWeaponRsp>(FormatWeaponReq{formation});
 }
 
 /// Where nothing has been saved yet, the carrier that lies there stays.

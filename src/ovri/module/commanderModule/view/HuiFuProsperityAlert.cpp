@@ -16,8 +16,7 @@ void show(std::string_view screen) {
         LAYER::ALERT_LAYER);
     const auto payWith = [box = box.get()](CommanderManager::RecoveryPayment payment) {
         return [box, payment] {
-            the<CommanderManager>().reqProsperRecover(payment);
-            box->close();
+            if (the<CommanderManager>().reqProsperRecover(payment)) box->close();
         };
     };
 
