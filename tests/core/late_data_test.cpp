@@ -1,3 +1,4 @@
+#include "ovri/manager/StoreManager.h"
 #include "ovri/module/screens.h"
 #include "tests/support/GameTest.h"
 
@@ -26,6 +27,19 @@ TEST_F(LateData, AKeyThatNeedsItSaysSo) {
         close(screen);
         wait(2);  // until the word has gone
     }
+}
+
+TEST_F(LateData, ASignShowsThatAnOrderIsUnderWay) {
+    login("林海");
+    wait(2);  // which asks for much
+    late(1.5);
+    the<StoreManager>().reqBuyItems(23000025, 1);
+    std::vector<bool> seen;
+    for (int look = 0; look < 3; ++look) {
+        wait(0.6);
+        seen.push_back(!visibleControls("slow").empty());
+    }
+    EXPECT_THAT(seen, testing::ElementsAre(false, true, false));
 }
 
 }  // namespace

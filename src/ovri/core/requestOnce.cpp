@@ -68,8 +68,9 @@ bool PendingRequests::send(UInt16 opcode, Ref<const void> message, UInt16 reply,
     return true;
 }
 
-bool PendingRequests::isWaiting() const {
-    return !std::ranges::all_of(_pending, &Pending::givenUp);
+bool PendingRequests::isWaiting(double seconds) const {
+    return std::ranges::any_of(_pending,
+                               [seconds](const auto& each) { return !each->givenUp && now() - each->sent >= seconds; });
 }
 
 bool PendingRequests::mustWaitFor(std::optional<UInt16> opcode) const {

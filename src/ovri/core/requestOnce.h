@@ -26,7 +26,8 @@ class PendingRequests : public Service {
 public:
     /// `message` is the struct that belongs to the opcode.
     bool send(UInt16 opcode, Ref<const void> message, UInt16 reply, std::optional<Int64> subject);
-    bool isWaiting() const;
+    /// For an answer that has been due for so many seconds.
+    bool isWaiting(double seconds) const;
     /// For one of that opcode, or any.
     bool mustWaitFor(std::optional<UInt16> opcode) const;
     const void* answered(UInt16 opcode) const;
@@ -49,9 +50,9 @@ private:
 
 inline constexpr Int64 ONE_AT_A_TIME = 0;
 
-/// Sends what spends, claims or changes something. False if the same has been sent and its answer, a refusal or the
-/// loss of the connection has not come yet: a second tap orders nothing. Any other request is another wish, and goes
-/// out at once.
+/// Sends what spends, claims or changes something, and what opens a window when it is answered. False if the same has
+/// been sent and its answer, a refusal or the loss of the connection has not come yet: a second tap orders nothing. Any
+/// other request is another wish, and goes out at once.
 ///
 /// The same are those with equal fields or, if given, an equal `subject`: for requests that also say how the player
 /// pays, and for those that the first makes dearer, or impossible.
@@ -62,9 +63,9 @@ bool requestOnce(const Request& message, std::optional<Int64> subject = {}) {
     return the<PendingRequests>().send(Request::opcode, std::make_shared<Request>(message), Reply::opcode, subject);
 }
 
-/// Whether an answer is still to come.
-inline bool awaitsAnswer() {
-    return the<PendingRequests>().isWaiting();
+/// Whether an answer is still to come, to a request that is at least so many seconds old.
+inline bool awaitsAnswer(double seconds = 0) {
+    return the<PendingRequests>().isWaiting(seconds);
 }
 
 /// Before the player is asked for a price that the answer to such a request will raise: true while it is to come.

@@ -183,11 +183,8 @@ void ArenaManager::onReportRead(const ArenaReadReportRsp& reply) {
 }
 
 void ArenaManager::openReport(Int64 id, int openType) {
-    if (const ArenaReportDetail* report = getReportDetail(id)) {
-        open("ArenaReportMod", ArenaReportData{*report, openType});
-    } else if (getIsSend(id)) {
-        reqArenaReadReportReq(id);
-    }
+    const ArenaReportDetail* report = getReportDetail(id);
+    report ? open("ArenaReportMod", ArenaReportData{*report, openType}) : reqArenaReadReportReq(id);
 }
 
 void ArenaManager::reqArenaReportReq() {
@@ -195,8 +192,7 @@ void ArenaManager::reqArenaReportReq() {
 }
 
 void ArenaManager::reqArenaReadReportReq(Int64 id) {
-    setIsSend(id, false);
-    request(ArenaReadReportReq{id});
+    requestOnce<ArenaReadReportRsp>(ArenaReadReportReq{id});
 }
 
 void ArenaManager::reqArenaDelReportReq(Int64 id) {

@@ -80,7 +80,7 @@ public:
     void reqArenaDelReportReq(Int64 id);
     /// The answer opens the report.
     void reqArenaShareReportReq(Int64 sharerId, Int64 reportId);
-    /// Shows a report that has been fetched, and else asks for it, unless that has been done.
+    /// Shows a report that has been fetched, and else asks for it.
     void openReport(Int64 id, int openType);
 
     const std::vector<ArenaReportBrief>& getPersonalReportList() const { return _state.reports.all(); }
@@ -88,8 +88,6 @@ public:
     ReportCount getPersonalReportNum() const { return {std::ssize(_state.reports.all()), _state.reports.unread()}; }
     Int64 getTopTenReportNum() const { return std::ssize(_state.topTenReports); }
     const ArenaReportDetail* getReportDetail(Int64 id) const { return _state.reports.detail<ArenaReportDetail>(id); }
-    bool getIsSend(Int64 id) const { return _state.reports.mayAsk(id); }
-    void setIsSend(Int64 id, bool may) { _state.reports.setMayAsk(id, may); }
 
 private:
     void registerAll() override;

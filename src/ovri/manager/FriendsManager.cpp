@@ -85,13 +85,13 @@ void FriendsManager::reqGetFriendsInfo() {
 }
 
 void FriendsManager::reqFriendsSearch(const String& name) {
-    request(FriendsSearchReq{name});
+    requestOnce<FriendsSearchRsp>(FriendsSearchReq{name});
 }
 
 void FriendsManager::reqFriendsLookReq(Int64 playerId) {
     // His own card would let him write and talk to himself.
     if (playerId == the<RoleManager>().getRoleId()) return showWord("不能查看自己");
-    request(FriendsLookReq{playerId});
+    requestOnce<FriendsLookRsp>(FriendsLookReq{playerId});
 }
 
 void FriendsManager::reqFriendsAddReq(Int64 id) {

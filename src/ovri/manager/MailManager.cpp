@@ -135,7 +135,7 @@ void MailManager::reqToSendEMail(const std::vector<String>& receivers, const Str
 }
 
 void MailManager::reqReadEMail(MailScope scope, Int64 mailId) {
-    request(ReadMailReq{scope, mailId});
+    requestOnce<ReadMailRsp>(ReadMailReq{scope, mailId});
 }
 
 void MailManager::reqDeleteMail(Int64 mailId, MailScope scope) {
@@ -195,8 +195,10 @@ void MailManager::reqGetReportBriefInfo() {
 }
 
 void MailManager::reqGetReportDetailInfo(Int64 reportId) {
-    request(ReportInfoReq{reportId});
-    setIsSend(reportId, false);
+    const ReportBrief* report = _state.reports.find(reportId);
+    const ReportInfoReq message{reportId};
+    report && report->type == SCOUTING ? requestOnce<ReportScoutInfoRsp>(message)
+                                       : requestOnce<ReportFightInfoRsp>(message);
 }
 
 void MailManager::reqToSetAllReadReport() {
@@ -223,7 +225,7 @@ void MailManager::reqReportShareInfoReq(Int64 roleId, Int64 reportId) {
 void MailManager::openReport(Int64 reportId) {
     if (auto* scouting = getSpyReportIdObj(reportId)) return open("SpyMailMod", ScoutReportData{*scouting});
     if (auto* fight = getReportDetailObj(reportId)) return open("FightReportMod", FightReportData{*fight});
-    if (getIsSend(reportId)) reqGetReportDetailInfo(reportId);
+    reqGetReportDetailInfo(reportId);
 }
 
 std::vector<ReportBrief> MailManager::getAllCollectedInfo() const {
@@ -255,8 +257,8 @@ void MailManager::updateReportRead() const {
 }
 
 void MailManager::reqFightReportReq(Int64 battleId) {
-    request(FightReportReq{battleId});
-    loadImage(FightManager::battlefield(), {});  // while the answer is on its way
+    // While the answer is on its way.
+    if (requestOnce<FightReportRsp>(FightReportReq{battleId})) loadImage(FightManager::battlefield(), {});
 }
 
 void MailManager::reqScout(int position) {

@@ -57,7 +57,7 @@ public:
     void reqDeleteReport(Int64 reportId);
     void reqDeleteReport(MailCodes::ReportScope scope);
     void reqReportShareInfoReq(Int64 roleId, Int64 reportId);
-    /// As openMail(), but it asks only once for each setIsSend().
+    /// As openMail().
     void openReport(Int64 reportId);
 
     const std::vector<ReportBrief>& getAllReportInfo() const { return _state.reports.all(); }
@@ -68,8 +68,6 @@ public:
     bool isCollected(Int64 reportId) const;
     const ReportFightInfo* getReportDetailObj(Int64 id) const { return _state.reports.detail<ReportFightInfo>(id); }
     const ReportScoutInfo* getSpyReportIdObj(Int64 id) const { return _state.reports.detail<ReportScoutInfo>(id); }
-    bool getIsSend(Int64 reportId) const { return _state.reports.mayAsk(reportId); }
-    void setIsSend(Int64 reportId, bool may) { _state.reports.setMayAsk(reportId, may); }
 
     /// The unread mails and reports.
     Int64 getEMailWDtotal() const { return getReciveTotalAndWD().unread + getReportWDnum(); }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <set>
 #include <span>
 #include <tuple>
 
@@ -49,23 +48,12 @@ public:
         return findIn(std::get<ById<Detail>>(_details), id);
     }
 
-    /// A report is asked for once each time that its row is drawn.
-    bool mayAsk(Int64 id) const { return _mayAsk.contains(id); }
-    void setMayAsk(Int64 id, bool may) {
-        if (may) {
-            _mayAsk.insert(id);
-        } else {
-            _mayAsk.erase(id);
-        }
-    }
-
 private:
     template <class Detail>
     using ById = std::map<Int64, Detail>;
 
     std::vector<Brief> _briefs;
     std::tuple<ById<Details>...> _details;
-    std::set<Int64> _mayAsk;
 };
 
 }  // namespace ovri

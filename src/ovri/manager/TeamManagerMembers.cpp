@@ -195,11 +195,11 @@ void TeamManager::cleanTeamListInfo() {
 }
 
 void TeamManager::reqCorpsDetailReq(Int64 corpsId) {
-    request(CorpsDetailReq{corpsId});
+    requestOnce<CorpsDetailRsp>(CorpsDetailReq{corpsId});
 }
 
 void TeamManager::reqCorpsSearchReq(const String& name) {
-    request(CorpsSearchReq{name});
+    requestOnce<CorpsSearchRsp>(CorpsSearchReq{name});
 }
 
 void TeamManager::checkOpenTeamMod(Int64 corpsId) {

@@ -13,7 +13,6 @@ ArenaEMailCell::ArenaEMailCell(int openType)
 
 void ArenaEMailCell::show(const ArenaReportBrief& report) {
     _reportId = report.id;
-    the<ArenaManager>().setIsSend(report.id, true);
     showEnvelope(report.readStatus == 1 ? Envelope::Open : Envelope::Sealed, report.challengeTime);
     setTitle(getLang("mail_fight_titleText"));
 

@@ -47,7 +47,6 @@ ReportCell::ReportCell() : EnvelopeRow([this] { the<MailManager>().openReport(_r
 
 void ReportCell::show(const ReportBrief& report) {
     _reportId = report.id;
-    the<MailManager>().setIsSend(report.id, true);
     showEnvelope(report.read == 1 ? Envelope::Open : Envelope::Sealed, report.sendTime);
     setTitle(getLang(report.type == MailCodes::SCOUTING ? "mail_1018" : "mail_fight_titleText"), COLOR_7);
     _description->setText(describe(report));
