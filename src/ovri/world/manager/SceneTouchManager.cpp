@@ -22,7 +22,7 @@ constexpr Glide::Rule MAP_GLIDE{.least = 3, .most = 50, .slowDown = 1};
 /// A finger that has stood still this long before it lifts has put the scene down, not thrown it.
 constexpr double REST_TIME = 0.15;
 /// In pixels a frame: what passes by faster can't be aimed at.
-constexpr double AIMED_SPEED = 3;
+constexpr double AIMED_SPEED = 5;
 
 constexpr std::string_view CLICK = "clickBuilding";
 
