@@ -112,7 +112,7 @@ TEST_F(Settings, ConfirmingAnAvatarAsksForWhatThePreviewShows) {
     using Asked = std::vector<std::pair<UInt32, int>>;
     start();
     login("ann");
-    server().silent("SystemOptionHeadReq");
+    answer("SystemOptionHeadReq", "SystemOptionHeadRsp", "{}");
     const UInt32 head = the<RoleManager>().getNewHeadId();
     const std::pair<std::vector<const char*>, Asked> cases[] = {
         {{}, {{head, 1}}},
