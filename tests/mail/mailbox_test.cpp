@@ -140,6 +140,30 @@ TEST_F(Mailbox, WritingChecksCutsAndSplitsAndARefusedMailIsKept) {
     }
 }
 
+TEST_F(Mailbox, ALateAnswerClosesOnlyWhatItIsAbout) {
+    silent("SendMailReq");
+    const auto write = [this](const char* letter) {
+        open("WriteEMailMod", WriteMailData{"bert", "会合"});
+        fill("content", letter);
+    };
+    write("八点见");
+    tap("send");
+    close("WriteEMailMod");
+    write("带上坦克");
+    push(SendMailRsp{});
+    EXPECT_TRUE(sees("带上坦克"));
+    tap("send");
+    push(SendMailRsp{});
+    EXPECT_FALSE(isOpen("WriteEMailMod"));
+
+    open("ReadEMailMod", parcel);
+    push(GetMailRewardRsp{parcel.id + 1});
+    push(DelMailRsp{parcel.id + 1, ONE_MAIL});
+    EXPECT_TRUE(isOpen("ReadEMailMod"));
+    push(GetMailRewardRsp{parcel.id});
+    EXPECT_FALSE(isOpen("ReadEMailMod"));
+}
+
 TEST_F(Mailbox, ALetterWaitsForAnotherAccountWhichCanAnswerIt) {
     const Int64 anna = standIn().worlds.of("anna").roleId;
     standIn().worlds.of("bert");

@@ -116,11 +116,14 @@ void askToRemove(const MailInfo& mail) {
 }  // namespace
 
 void ReadMailModule::registerAll() {
-    addEvent<GetMailRewardRsp>([this] {
+    // The answer may come late, when the player reads another one.
+    addEvent<GetMailRewardRsp>([this](GetMailRewardRsp& reply) {
         showKey("mail_getRewards_surcess_tips");
-        close();
+        if (reply.mailId == _mail.id) close();
     });
-    addEvent<DelMailRsp>([this] { close(); });
+    addEvent<DelMailRsp>([this](DelMailRsp& reply) {
+        if (reply.mailId == _mail.id) close();
+    });
     addEvent<MailDelNotify>([this](MailDelNotify& push) {
         if (std::ranges::count(push.IdList, _mail.id) > 0) close();
     });

@@ -10,6 +10,8 @@ class SpyMailModule : public ReportWindow {
     void registerAll() override;
     void doLoad(const LoadData& data) override;
     std::vector<Key> keysFor(const ReportScoutInfo& report);
+
+    Int64 _id = 0;
 };
 
 }  // namespace ovri

@@ -3,6 +3,7 @@
 #include "engine/serialize.h"
 #include "engine/storage.h"
 #include "ovri/core/addEvents.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -31,7 +32,10 @@ String letterKey() {
 }  // namespace
 
 void WriteEMailModule::registerAll() {
-    addEvent<SendMailRsp>([this] { close(); });
+    addEvent<SendMailRsp>([this] {
+        const auto* sent = answeredRequest<SendMailReq>();
+        if (!sent || sent->content == _content) close();  // or the player is writing the next one by now
+    });
     addEvents<CorpsMemberListRsp, MailRecentContactsRsp>(*this, [this] { _picker.refresh(); });
     addEvent(EventName::NET_RELOGIN_REPORT, [this] { keepLetter(); });
     addEvent(EventName::EMAIL_SEND_ROLENAEM, [this](const std::vector<String>& names) {
