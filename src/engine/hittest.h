@@ -27,8 +27,8 @@ bool isDrumming();
 /// his own finger has just brought it.
 void letSettle(const Node& node);
 
-/// By what a player knows a node again: its words and its picture. Numbers are left out, so a key that raises something
-/// again and again stays the same key, and so are animations.
+/// By what a player knows a node again: its words and its picture. Numbers and their plates are left out, so a key that
+/// raises something again and again stays the same key, and so are animations.
 String lookOf(const Node& node);
 
 /// Whether a finger is on the node or on something in it.

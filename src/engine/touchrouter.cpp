@@ -36,6 +36,19 @@ bool isOpen(const Node& node, Point at) {
     return mask && mask->isOpenAt(at);
 }
 
+String wordsOf(const Node& node) {
+    String words = node.shownText();
+    std::erase_if(words, [](char letter) { return letter >= '0' && letter <= '9'; });
+    return words;
+}
+
+/// A plate with nothing but a number, such as the red one in the corner of an icon.
+bool isCount(const Node& node) {
+    if (node.children().size() != 1) return false;
+    const Node& number = *node.children().front();
+    return !number.shownText().empty() && wordsOf(number).empty();
+}
+
 /// Of what the control is about, such as the row around it.
 Int64 tagOf(const Node& control) {
     const Node* node = &control;
@@ -55,8 +68,13 @@ void TouchRouter::route(const TouchInput& input) {
     const Grasp grasp = graspAt(input.at);
     const bool isQuick = wasTapped(input.at) && secondsSince(_lastTap->touched) < DOUBLE_TAP;
     if (wasTapped(input.at)) _lastTap->touched = now(), _lastTap->grasp = grasp;
-    _fingers[input.finger] = {
-        .at = input.at, .began = now(), .meant = sightAt(input.at), .grasp = grasp, .isQuick = isQuick};
+    _fingers[input.finger] = {.at = input.at,
+                              .began = now(),
+                              .place = input.at,
+                              .still = now(),
+                              .meant = sightAt(input.at),
+                              .grasp = grasp,
+                              .isQuick = isQuick};
     if (grasp != Grasp::Blind) begin(input.finger, input.at, May::Tap);
 }
 
@@ -222,8 +240,13 @@ void TouchRouter::deliverCancels() {
 /// it begins anew.
 void TouchRouter::layRestingAside() {
     for (auto& [number, finger] : _fingers) {
-        if (finger.grasp == Grasp::Blind || finger.drags || secondsSince(finger.began) < REACTION) continue;
+        const bool isHeldOn = std::ranges::any_of(_holds, [number = number](const Ref<Hold>& hold) {
+            return hold->first.finger == number && hold->first._gesture->soleHolder;
+        });
+        if (finger.grasp == Grasp::Blind || isHeldOn || secondsSince(finger.still) < REACTION) continue;
         finger.grasp = Grasp::Blind;
+        finger.at = finger.place;
+        finger.drags = false;
         for (const Ref<Hold>& hold : _holds) {
             if (hold->second && hold->second->finger == number) hold->second.reset();
             if (hold->first.finger != number) continue;
@@ -252,8 +275,8 @@ void TouchRouter::begin(int finger, Point at, May may) {
     for (const auto [node, view] : receivers) {
         if (onlyWithin && node != onlyWithin && view != onlyWithin) continue;
         if (!node->touchEnabled() || !node->shown()) continue;
-        // The content may slide under a second finger at any moment: what that finger then hits is chance.
-        if (view && heldByAnother(*view, finger)) continue;
+        // While the content slides under another finger, it is chance what this one hits.
+        if (view && draggedByAnother(*view, finger)) continue;
         const bool swallowed = offer(*node, touch) && node->_swallow;
         deliverCancels();
         if (touch._gesture->soleHolder || (swallowed && !view)) return;
@@ -307,6 +330,7 @@ void TouchRouter::follow(const TouchInput& input) {
     const auto found = _fingers.find(input.finger);
     if (found == _fingers.end()) return;
     Finger& finger = found->second;
+    if ((input.at - finger.place).length() > TREMBLE) finger.place = input.at, finger.still = now();
     const bool isBlind = finger.grasp == Grasp::Blind;
     const bool strays = input.phase == Phase::Moved && (input.at - finger.at).length() > TREMBLE;
     if (strays && !std::exchange(finger.drags, true)) {
@@ -405,9 +429,11 @@ bool TouchRouter::lost(const Hold& hold) {
     return hold.cancelled || (sole && sole != hold.node);
 }
 
-bool TouchRouter::heldByAnother(const Node& view, int finger) const {
+bool TouchRouter::draggedByAnother(const Node& view, int finger) const {
     const Ref<Hold> hold = holdOf(view);
-    return hold && hold->first.finger != finger;
+    if (!hold || hold->first.finger == finger) return false;
+    const auto holder = _fingers.find(hold->first.finger);
+    return holder != _fingers.end() && holder->second.drags;
 }
 
 Ref<TouchRouter::Hold> TouchRouter::holdOf(const Node& node) const {
@@ -440,10 +466,9 @@ const Node* frontAt(Point at) {
 }
 
 String lookOf(const Node& node) {
-    String look = node.shownText();
-    std::erase_if(look, [](char letter) { return letter >= '0' && letter <= '9'; });
+    const String look = wordsOf(node);
     const auto* picture = dynamic_cast<const Picture*>(&node);
-    return picture && !picture->hasActions() ? look + picture->file() : look;
+    return picture && !picture->hasActions() && !isCount(node) ? look + picture->file() : look;
 }
 
 bool isTouched(const Node& node) {

@@ -81,6 +81,8 @@ private:
     struct Finger {
         Point at;
         double began = 0;
+        Point place;       // where it is now, but for its trembling
+        double still = 0;  // since then
         Sight meant;
         Grasp grasp = Grasp::Read;  // if Blind, it may drag, but taps nothing
         bool isQuick = false;       // it follows another one there as fast as a double tap
@@ -129,7 +131,7 @@ private:
     static void update(Touch& touch, Phase phase, Point at);
     static bool tell(const Hold& hold, Phase phase);
     static bool lost(const Hold& hold);
-    bool heldByAnother(const Node& view, int finger) const;
+    bool draggedByAnother(const Node& view, int finger) const;
     Ref<Hold> holdOf(const Node& node) const;
 
     Node& _root;

@@ -26,7 +26,9 @@ void tellCells(const UIListView& list, void (ListContent::*what)()) {
 String looksOf(Node& row) {
     String looks;
     row.forTree([&looks](Node& node) {
-        if (node.shown()) looks += join(lookOf(node), node.tag, '\n');
+        if (!node.shown()) return;
+        looks += lookOf(node);
+        if (node.tag != 0) looks += join('#', node.tag);
     });
     return looks;
 }
@@ -101,9 +103,8 @@ std::vector<UIListView::Glimpse> UIListView::glimpses() const {
 void UIListView::settleAfter(const std::vector<Glimpse>& before) {
     for (const Glimpse& row : glimpses()) {
         const double middle = (row.place.start + row.place.end) / 2;
-        const auto old = std::ranges::find_if(before, [middle](const Glimpse& each) {
-            return each.place.start <= middle && middle < each.place.end;
-        });
+        const auto old = std::ranges::find_if(
+            before, [middle](const Glimpse& each) { return each.place.start <= middle && middle < each.place.end; });
         if (old != before.end() && old->look != row.look) letSettle(*row.item);
     }
 }

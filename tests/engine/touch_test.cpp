@@ -377,6 +377,15 @@ TEST_F(Touches, AFingerThatRestsIsNoPartOfWhatTheOtherHandDoes) {
     EXPECT_EQ(taps, "key");
 }
 
+TEST_F(Touches, WhoHoldsAKeyThatWantsToBeHeldIsNotResting) {
+    area(scene(), "talk", on(Phase::Began, &Touch::takeAlone));
+    press(INSIDE);
+    wait(1);
+    press(ELSEWHERE, 1);
+    release(INSIDE);
+    EXPECT_EQ(heard(), "talk( talk) ");
+}
+
 TEST_F(Touches, AFingerThatPinchesTapsNothing) {
     area(scene(), "ground")->setSize({600, 600});
     bool tapped = false;

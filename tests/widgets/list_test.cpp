@@ -199,6 +199,22 @@ TEST_F(ReusingList, AReloadTakesTheFingerOnlyFromARowThatShowsSomethingElse) {
     }
 }
 
+TEST_F(ReusingList, ACountThatComesToARowLeavesItTheFinger) {
+    open(5);
+    bool isNew = false;
+    list->fill = [&isNew](Cell& cell, int entry) {
+        cell.tag = entry;
+        if (isNew) put<Label>(put<Picture>(cell, {.file = "#common/btn_add.png"}), {.text = "3"});
+    };
+    list->reload();
+    const Point row = boxOf(2).centre();
+    press(row);
+    isNew = true;
+    list->reload(Keep::Place);
+    release(row);
+    EXPECT_THAT(clicked, ElementsAre(-2));
+}
+
 /// Each entry moves up by a row when the first is gone: a finger on its way to the third row would hit the fourth
 /// entry.
 TEST_F(ReusingList, ARowThatHasJustTakenThePlaceOfAnotherIsNotTapped) {
