@@ -156,8 +156,9 @@ TouchRouter::Grasp TouchRouter::graspAt(Point at) const {
         if (sight != last.seen || !isSeen || loop().frame() - last.changedIn < FRAMES) return Grasp::Blind;
         if (!isKnown && age < REACTION) return Grasp::Unread;
     }
-    const bool goesOn = last.grasp == Grasp::Read ? pause < REACTION && !sight.readsLike(finger.meant) : pause < RHYTHM;
-    return goesOn ? Grasp::Unread : Grasp::Read;
+    const bool isNew = !sight.readsLike(finger.meant) || (finger.grasp == Grasp::Unread && finger.isQuick);
+    const bool goesOn = pause < (last.grasp == Grasp::Read ? REACTION : RHYTHM);
+    return isNew && goesOn ? Grasp::Unread : Grasp::Read;
 }
 
 void TouchRouter::letSettle(const Node& node) {
@@ -241,7 +242,8 @@ void TouchRouter::deliverCancels() {
 void TouchRouter::layRestingAside() {
     for (auto& [number, finger] : _fingers) {
         const bool isHeldOn = std::ranges::any_of(_holds, [number = number](const Ref<Hold>& hold) {
-            return hold->first.finger == number && hold->first._gesture->soleHolder;
+            const Node* sole = hold->first._gesture->soleHolder;
+            return hold->first.finger == number && sole && !sole->_scrolls;
         });
         if (finger.grasp == Grasp::Blind || isHeldOn || secondsSince(finger.still) < REACTION) continue;
         finger.grasp = Grasp::Blind;

@@ -145,9 +145,10 @@ TEST_F(Touches, AHastySecondTapIsNotMeantForWhatHasComeUnderTheFinger) {
 }
 
 TEST_F(Touches, ASecondTapIsHastyOnceTheFirstIsSpent) {
-    bool sends = true;
+    bool sends = true, drummed = false;
     area(layer(0), "a", on(Phase::Ended, [&](const Touch& touch) {
              touch.takeTap();
+             drummed |= isDrumming();
              if (sends) spendTap();
          }));
     const auto drum = [&] {
@@ -161,6 +162,7 @@ TEST_F(Touches, ASecondTapIsHastyOnceTheFirstIsSpent) {
     EXPECT_EQ(drum(), "a( a) a( a) a( a) ") << "it works on for who means it";
     sends = false;
     EXPECT_EQ(drum(), "a( a) a( a) a( a) a( a) a( a) ");
+    EXPECT_FALSE(drummed) << "the key is the same all the time";
 }
 
 /// The first tap is answered at some time, and the answer changes the key.
