@@ -84,7 +84,8 @@ void PrisonerCampManager::reqPrisonerInfoReq() {
 }
 
 void PrisonerCampManager::reqPrisionerCapitulateReq(Int64 groupId, Int64 count) {
-    requestOnce<PrisonerCapitulateRsp>(PrisonerCapitulateReq{.id = groupId, .amount = count});
+    // Its answer closes the question: another count for the same group is a change of mind.
+    requestOnce<PrisonerCapitulateRsp>(PrisonerCapitulateReq{.id = groupId, .amount = count}, groupId);
 }
 
 void PrisonerCampManager::reqPrisonerKillReq(Int64 groupId) {

@@ -35,7 +35,7 @@ void CapitulateAlert::build() {
     _count = put<Text>(sums, {.style = Text::NAME});
     _totalTime = put<WorkTime>(sums, {});
     _picker = put<AmountPicker>(column, {.changed = [this, recipe] { showCount(*recipe); }});
-    _sure = put<UIPushButton>(column, requestKey([this] {
+    _sure = put<UIPushButton>(column, goldKey("sure", getLang("common_sure"), [this] {
                                   the<PrisonerCampManager>().reqPrisionerCapitulateReq(_group.id, _picker->count());
                               }));
     fitToStock(*recipe, _group.amount);

@@ -53,15 +53,6 @@ Ref<Node> PrisonerDialog::putPortrait(Column& column, const String& title, const
     return head;
 }
 
-UIPushButton::Options PrisonerDialog::requestKey(const Callback& send) const {
-    constexpr double PAUSE = 1;
-    return goldKey("sure", getLang("common_sure"), [box = _box.get(), send] {
-        if (box->hasTimer("sent")) return;
-        box->after("sent", PAUSE, [] {});
-        send();
-    });
-}
-
 String PrisonerDialog::unitName() const {
     const auto* unit = row<WuQiCfg>(_group.weaponId);
     return unit ? getQualityRGB(unit->pinzhi) + unit->name : "";

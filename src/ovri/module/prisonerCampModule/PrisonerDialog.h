@@ -28,8 +28,6 @@ protected:
     Column& openBox(std::string_view titleKey, LAYER onLayer = LAYER::FRAME_LAYER);
     /// The unit with the mark of a prisoner, two texts, and the key "tip" for the unit's tooltip of that type.
     Ref<Node> putPortrait(Column& column, const String& title, const String& detail, const String& tipsType) const;
-    /// The key "sure". A double tap on it sends once.
-    UIPushButton::Options requestKey(const Callback& send) const;
     /// In the colour of its quality.
     String unitName() const;
 

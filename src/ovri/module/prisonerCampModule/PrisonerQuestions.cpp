@@ -8,9 +8,9 @@ namespace ovri {
 void PrisonerQuestion::ask(std::string_view titleKey, const String& question, const Callback& send) {
     Column& column = openBox(titleKey, LAYER::ALERT_LAYER);
     put<Text>(column, {.text = question, .size = 20, .align = Align::Centre, .wrap = true, .width = column.width()});
-    put<ButtonRow>(column,
-                   {.buttons = {redKey("cancel", getLang("common_cancel"), [this] { hide(); }), requestKey(send)},
-                    .width = column.width()});
+    put<ButtonRow>(column, {.buttons = {redKey("cancel", getLang("common_cancel"), [this] { hide(); }),
+                                        goldKey("sure", getLang("common_sure"), send)},
+                            .width = column.width()});
 }
 
 String PrisonerQuestion::nameLine() const {
