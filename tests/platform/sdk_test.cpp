@@ -161,6 +161,7 @@ TEST_F(Channel, TheBackKeyClosesWhatLiesInFrontBeforeItReachesTheSDK) {
     infoBox("sold out");
     open("NewBuildingMod", TabData{105});
     showAlert({.type = "leave", .text = "leave?"}, [] { FAIL(); });
+    wait(0.5);  // until the player can have seen it
     const auto press = [this] {
         back();
         wait(0.5);

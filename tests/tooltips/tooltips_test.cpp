@@ -21,6 +21,10 @@ class Tooltips : public TooltipTest {
 protected:
     static Node& tip() { return *alerts().getAlert("tip"); }
     static Size plateSize() { return tip().children().back()->size(); }
+    void closeBy(Point at) {
+        wait(0.3);  // until the player can have seen it
+        tap(at);
+    }
 };
 
 TEST_F(Tooltips, AnItemTellsItsAmountOrWhetherItsChipPieceIsActive) {
@@ -53,7 +57,7 @@ TEST_F(Tooltips, ABuildingShowsItsNextLevelAndNoCostsAtItsLast) {
     const auto rows = static_cast<double>(requirementsOf(*the<BuildManager>().getBuildCostCfg(7, 1)).size());
     alerts().showBuildInfoTipsAlert("tip", 7);
     EXPECT_EQ(plateSize(), (Size{600, 67 * rows + 230}));
-    tap(CORNER);
+    closeBy(CORNER);
 
     alerts().showBuildInfoTipsAlert("tip", 7, 999);
     EXPECT_EQ(plateSize(), (Size{600, 180}));
@@ -80,7 +84,7 @@ TEST_F(Tooltips, AGeneralIsShownAsARecruit) {
 TEST_F(Tooltips, ASkillTellsItsEffectFromLevelOneOn) {
     alerts().showSkillTipsAlert("tip", RESCUE, 0);
     EXPECT_THAT(textsOf(tip()), UnorderedElementsAre("主动", "救援（主动） Lv. 0", "每级增加下次行军速度100%"));
-    tap(MIDDLE);
+    closeBy(MIDDLE);
     alerts().showSkillTipsAlert("tip", RESCUE, 6);
     EXPECT_TRUE(sees("行军增加速度600%"));
 
