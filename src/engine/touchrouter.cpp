@@ -67,7 +67,7 @@ void TouchRouter::route(const TouchInput& input) {
     layRestingAside();
     const Grasp grasp = graspAt(input.at);
     const bool isQuick = wasTapped(input.at) && secondsSince(_lastTap->touched) < DOUBLE_TAP;
-    if (wasTapped(input.at)) _lastTap->touched = now(), _lastTap->grasp = grasp;
+    if (wasTapped(input.at)) _lastTap->touched = now();
     _fingers[input.finger] = {.at = input.at,
                               .began = now(),
                               .place = input.at,
@@ -157,8 +157,7 @@ TouchRouter::Grasp TouchRouter::graspAt(Point at) const {
         if (!isKnown && age < REACTION) return Grasp::Unread;
     }
     const bool isNew = !sight.readsLike(finger.meant) || (finger.grasp == Grasp::Unread && finger.isQuick);
-    const bool goesOn = pause < (last.grasp == Grasp::Read ? REACTION : RHYTHM);
-    return isNew && goesOn ? Grasp::Unread : Grasp::Read;
+    return isNew && pause < RHYTHM ? Grasp::Unread : Grasp::Read;
 }
 
 void TouchRouter::letSettle(const Node& node) {
@@ -348,11 +347,7 @@ void TouchRouter::follow(const TouchInput& input) {
     // do what it has become since the finger came down.
     const bool isStale = finger.pinches || (_isEnding && hasChanged(finger));
     if (_isEnding) {
-        _lastTap = Tap{.finger = finger,
-                       .touched = finger.began,
-                       .grasp = finger.grasp,
-                       .ended = loop().frame(),
-                       .seen = finger.meant};
+        _lastTap = Tap{.finger = finger, .touched = finger.began, .ended = loop().frame(), .seen = finger.meant};
     }
     bool hasTapped = false;
     for (const Ref<Hold>& hold : std::vector(_holds)) {

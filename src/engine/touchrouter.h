@@ -93,9 +93,8 @@ private:
 
     struct Tap {
         Finger finger;
-        double touched = 0;         // the last time that a finger came down there
-        Grasp grasp = Grasp::Read;  // of that finger
-        UInt64 ended = 0;           // in that frame
+        double touched = 0;  // the last time that a finger came down there
+        UInt64 ended = 0;    // in that frame
         bool spent = false;
 
         // What it has brought, or an answer since.

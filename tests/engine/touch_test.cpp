@@ -232,6 +232,10 @@ TEST_F(Touches, ATapIsUnreadOnANewKeyAndWhileTheFingerGoesOnTapping) {
     wait(0.8);
     tap(INSIDE);
     EXPECT_EQ(std::exchange(told, {}), "meant blind meant ");
+    label->setText("研究");
+    wait(0.7);
+    tap(INSIDE);
+    EXPECT_EQ(std::exchange(told, {}), "blind ") << "a slow rhythm is one, too";
     wait(2);
     label->setText("撤回");
     wait(0.4);

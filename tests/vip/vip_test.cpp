@@ -1,8 +1,11 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/manager/VipManager.h"
+#include "ovri/module/alert.h"
+#include "ovri/module/common/manager/AlertShowManager.h"
 #include "ovri/module/controls.h"
 #include "ovri/module/storeModule/gold.h"
 #include "ovri/module/vipModule/VipNeedData.h"
+#include "ovri/net/Proto/Build.h"
 #include "ovri/net/Proto/Commander.h"
 #include "ovri/net/Proto/Player.h"
 #include "tests/support/RoleTest.h"
@@ -58,6 +61,15 @@ TEST_F(Vip, AQueueIsOfferedOnlyIfTheWholePushLeavesOne) {
     setLevel(12);
     wait(0.5);
     EXPECT_TRUE(sees("购买一个建造队列"));
+}
+
+TEST_F(Vip, WhoWantsNoMoreOffersTodayBuysNoQueueByRecharging) {
+    enter("VipRechargeMod");
+    the<AlertShowManager>().setNoNeedShow("VipRechargeModule:onBuy", AlertNoShowTips::NO_TIP_TODAY);
+    setLevel(12);
+    wait(0.5);
+    EXPECT_FALSE(sees("购买一个建造队列"));
+    EXPECT_THAT(server().sent<BuildAddQueueReq>(), IsEmpty());
 }
 
 TEST_F(Vip, PagesFollowTheLevelAndTurnOneAtATime) {

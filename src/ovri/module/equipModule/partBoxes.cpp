@@ -133,8 +133,10 @@ Ref<Popup> showEquipPreviewPanel(const EquipPreview& work) {
                                    : parts.reqDecomposeEquip(work.pos, work.colorList, work.itemType, work.count);
         if (isOrdered) popup.close();
     };
-    put<ButtonRow>(column, {.buttons = {redKey("cancel", getLang("common_cancel"), [&popup = *box] { popup.close(); }),
-                                        goldKey(nameOf(work.opType), getLang(words.verb), confirm)}});
+    const auto keys = put<ButtonRow>(
+        column, {.buttons = {redKey("cancel", getLang("common_cancel"), [&popup = *box] { popup.close(); }),
+                             goldKey(nameOf(work.opType), getLang(words.verb), confirm)}});
+    keys->button(nameOf(work.opType)).tag = 1;  // the key that opens the preview looks the same
     return box;
 }
 

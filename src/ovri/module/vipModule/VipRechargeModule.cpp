@@ -8,6 +8,7 @@
 #include "ovri/module/alert.h"
 #include "ovri/module/common/OpenEffectModule.h"
 #include "ovri/module/common/layout/kit.h"
+#include "ovri/module/common/manager/AlertShowManager.h"
 #include "ovri/module/common/view/RewardsCell.h"
 #include "ovri/module/language.h"
 #include "ovri/module/vipModule/VipRechargeCell.h"
@@ -76,8 +77,11 @@ void VipRechargeModule::updataData() {
 }
 
 void VipRechargeModule::lvUpNotify() {
+    constexpr const char* OFFER = "VipRechargeModule:onBuy";
+    // The offer comes by itself: who wants no more of them today has ordered nothing.
+    if (the<AlertShowManager>().isNoNeedShow(OFFER, AlertNoShowTips::NO_TIP_TODAY)) return;
     auto& builds = the<BuildManager>();
-    if (builds.queuesOnSale() > 0) builds.offerQueue("VipRechargeModule:onBuy");
+    if (builds.queuesOnSale() > 0) builds.offerQueue(OFFER);
 }
 
 SCREEN(VipRechargeModule)
