@@ -102,15 +102,15 @@ TouchRouter::Sight TouchRouter::sightAt(Point at) const {
     for (const auto [node, view] : receivers) {
         if (isOpen(*node, at)) continue;
         front = node;
+        sight.look += lookOf(*node);
+        for (const auto& part : node->children()) {
+            if (part->visible()) sight.look += lookOf(*part);
+        }
         if (node->_swallow) break;
         sight.listeners.push_back(node);
     }
     if (!front) return {};
     sight.front = front->weak_from_this();
-    sight.look = lookOf(*front);
-    for (const auto& part : front->children()) {
-        if (part->visible()) sight.look += lookOf(*part);
-    }
     sight.tag = tagOf(*front);
     return sight;
 }

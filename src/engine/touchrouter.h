@@ -66,7 +66,7 @@ private:
     /// such as the row around it.
     struct Sight {
         Weak<const Node> front;
-        String look;
+        String look;  // also of the listeners
         Int64 tag = 0;
         std::vector<const Node*> listeners;  // before it, which leave it the touch; they may be gone
 

@@ -167,6 +167,7 @@ TEST_F(Touches, ASecondTapIsHastyOnceTheFirstIsSpent) {
 
 /// The first tap is answered at some time, and the answer changes the key.
 TEST_F(Touches, ATapIsNotMeantForWhatTheKeyHasJustBecome) {
+    put<Node>(scene(), {.width = 100, .height = 100})->setTouchEnabled(true);
     const auto key = area(scene(), "a");
     const auto label = put<Label>(key, {.text = "研究 1"});
     const struct {
@@ -179,8 +180,9 @@ TEST_F(Touches, ATapIsNotMeantForWhatTheKeyHasJustBecome) {
         {"the row for which it stands", [&] { scene().tag = 7; }, true},
     };
     for (const auto& [what, change, isNew] : changes) {
-        for (const double late : {0.1, 5.0}) {
-            SCOPED_TRACE(join(what, " after ", late));
+        for (const auto& [late, isRow] : {std::pair(0.1, false), {5.0, false}, {0.1, true}}) {
+            SCOPED_TRACE(join(what, " after ", late, isRow ? " on a row, which leaves the touch to its list" : ""));
+            key->setSwallow(!isRow);
             label->setText("研究 1");
             scene().tag = 0;
             wait(1);

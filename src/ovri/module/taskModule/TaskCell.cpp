@@ -41,6 +41,7 @@ void TaskCell::show(const TaskInfo& task) {
 
 void TaskCell::act() const {
     auto& tasks = the<TaskManager>();
+    if (!tasks.getTaskInfo(_task.id)) return;  // claimed, and about to leave the list
     if (_task.state != TASK_RUNNING) return void(tasks.reqTaskComplete(_task.id));
     if (auto* cfg = tasks.getTaskCfg(_task.id)) tasks.gotoHandler(*cfg);
 }
