@@ -17,8 +17,8 @@ const Node* frontAt(Point at);
 /// For whoever does something for good, such as sending a request: if a tap is being handled, the second of two quick
 /// taps there means the same, and does nothing.
 void spendTap();
-/// Whether the tap being handled hits a key that has come there, or has become another, so shortly before that nobody may
-/// have read it; or while the finger went on tapping. It pays only after a question.
+/// Whether the tap being handled hits a key that has come there, or has become another, so shortly before that nobody
+/// may have read it; or while the finger went on tapping. It pays only after a question.
 bool isUnread();
 /// Whether such a tap is one of a quick row. It may turn a page or close a window, but orders nothing.
 bool isDrumming();

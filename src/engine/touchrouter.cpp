@@ -6,16 +6,11 @@
 #include "engine/holed.h"
 #include "engine/log.h"
 #include "engine/loop.h"
-#include "engine/picture.h"
 #include "engine/stage.h"
 #include "engine/wheel.h"
 
 namespace ovri {
 namespace {
-
-constexpr double DOUBLE_TAP = 0.3;  // no player can have seen in that time what a tap has brought
-constexpr double REACTION = 0.5;    // until he has seen it and can hold back a finger that goes on tapping
-constexpr double FINGERTIP = 40;
 
 /// Whether the clip of an ancestor keeps this place from the node.
 bool clippedAway(const Node& node, Point at) {
@@ -25,166 +20,35 @@ bool clippedAway(const Node& node, Point at) {
     return false;
 }
 
-/// Rounded, so that a press of exactly two seconds is not a hair less.
-double secondsSince(double moment) {
-    constexpr double STEPS_A_SECOND = 1e5;
-    return std::max(0.0, std::round((now() - moment) * STEPS_A_SECOND) / STEPS_A_SECOND);
-}
-
 bool isOpen(const Node& node, Point at) {
     const auto* mask = dynamic_cast<const Holed*>(&node);
     return mask && mask->isOpenAt(at);
-}
-
-String wordsOf(const Node& node) {
-    String words = node.shownText();
-    std::erase_if(words, [](char letter) { return letter >= '0' && letter <= '9'; });
-    return words;
-}
-
-/// A plate with nothing but a number, such as the red one in the corner of an icon.
-bool isCount(const Node& node) {
-    if (node.children().size() != 1) return false;
-    const Node& number = *node.children().front();
-    return !number.shownText().empty() && wordsOf(number).empty();
-}
-
-/// Of what the control is about, such as the row around it.
-Int64 tagOf(const Node& control) {
-    const Node* node = &control;
-    while (node->tag == 0 && node->parent()) node = node->parent();
-    return node->tag;
 }
 
 }  // namespace
 
 void TouchRouter::route(const TouchInput& input) {
     deliverCancels();
-    if (input.phase != Phase::Moved) _touched = loop().frame();
+    if (input.phase != Phase::Moved) _attention.noteFinger();
     if (input.phase != Phase::Began) return follow(input);
     // A finger cannot come down twice: its end must have been lost.
     follow({Phase::Cancelled, input.at, input.finger});
     layRestingAside();
-    const Grasp grasp = graspAt(input.at);
-    const bool isQuick = wasTapped(input.at) && secondsSince(_lastTap->touched) < DOUBLE_TAP;
-    if (wasTapped(input.at)) _lastTap->touched = now();
-    _fingers[input.finger] = {.at = input.at,
-                              .began = now(),
-                              .place = input.at,
-                              .still = now(),
-                              .meant = sightAt(input.at),
-                              .grasp = grasp,
-                              .isQuick = isQuick};
-    if (grasp != Grasp::Blind) begin(input.finger, input.at, May::Tap);
+    const Aim aim = _attention.aimAt(input.at);
+    _fingers[input.finger] = {.aim = aim, .place = input.at, .still = now()};
+    if (aim.grasp != Grasp::Blind) begin(input.finger, input.at, May::Tap);
 }
 
-bool TouchRouter::Sight::operator==(const Sight& other) const {
-    return isSameNode(other) && look == other.look && tag == other.tag && listeners == other.listeners;
-}
-
-bool TouchRouter::Sight::isSameNode(const Sight& other) const {
-    return !front.owner_before(other.front) && !other.front.owner_before(front);
-}
-
-bool TouchRouter::Sight::readsLike(const Sight& other) const {
-    return look == other.look && tag == other.tag;
-}
-
-bool TouchRouter::Sight::isLike(const Sight& other) const {
-    return tag == other.tag && (isSameNode(other) || look == other.look);
-}
-
-TouchRouter::Sight TouchRouter::sightAt(Point at) const {
+Sight TouchRouter::sightAt(Point at) const {
     std::vector<Receiver> receivers;
     collect({&_root, nullptr}, {}, at, receivers);
-    Sight sight;
-    const Node* front = nullptr;
+    std::vector<const Node*> controls;
     for (const auto [node, view] : receivers) {
         if (isOpen(*node, at)) continue;
-        front = node;
-        sight.look += lookOf(*node);
-        for (const auto& part : node->children()) {
-            if (part->visible()) sight.look += lookOf(*part);
-        }
+        controls.push_back(node);
         if (node->_swallow) break;
-        sight.listeners.push_back(node);
     }
-    if (!front) return {};
-    sight.front = front->weak_from_this();
-    sight.tag = tagOf(*front);
-    return sight;
-}
-
-void TouchRouter::watch() {
-    constexpr double LONGEST = 30;  // who taps as seldom as that is in no haste
-    constexpr UInt64 AT_ONCE = 2;   // frames
-    std::erase_if(_surprises, [](const Surprise& surprise) { return now() - surprise.at >= REACTION; });
-    if (_lastTap && now() - _lastTap->touched > LONGEST) _lastTap.reset();
-    if (!_lastTap) return;
-    Sight sight = sightAt(_lastTap->finger.at);
-    if (sight == _lastTap->seen) return;
-    // Who closes one window after another, or ticks a box, knows what his tap brings. An answer may come at any time.
-    const Finger& finger = _lastTap->finger;
-    _lastTap->isExpected = loop().frame() - _lastTap->ended <= AT_ONCE && sight.isLike(finger.meant);
-    _lastTap->changed = _lastTap->isExpected ? finger.began : now();
-    _lastTap->changedIn = loop().frame();
-    _lastTap->seen = std::move(sight);
-}
-
-bool TouchRouter::wasTapped(Point at) const {
-    return _lastTap && (at - _lastTap->finger.at).length() <= FINGERTIP;
-}
-
-bool TouchRouter::isHasty(Point at) const {
-    return graspAt(at) == Grasp::Blind;
-}
-
-TouchRouter::Grasp TouchRouter::graspAt(Point at) const {
-    constexpr UInt64 FRAMES = 6;  // the one in which a window is built may itself take that long
-    constexpr double RHYTHM = 1;  // a finger that pauses for longer has waited for what it taps
-    if (!wasTapped(at)) return graspOfNews(at);
-    const Tap& last = *_lastTap;
-    const Finger& finger = last.finger;
-    if (last.spent && secondsSince(finger.began) < DOUBLE_TAP) return Grasp::Blind;
-
-    const double pause = secondsSince(last.touched), age = secondsSince(last.changed);
-    const Sight sight = sightAt(finger.at);
-    if (sight != finger.meant) {
-        // What has nothing to read, such as the dark beside a window, is known by its place.
-        const bool isKnown = last.isExpected || sight.look.empty();
-        const bool isSeen = age >= (isKnown || pause >= RHYTHM ? DOUBLE_TAP : REACTION);
-        if (sight != last.seen || !isSeen || loop().frame() - last.changedIn < FRAMES) return Grasp::Blind;
-        if (!isKnown && age < REACTION) return Grasp::Unread;
-    }
-    const bool isNew = !sight.readsLike(finger.meant) || (finger.grasp == Grasp::Unread && finger.isQuick);
-    return isNew && pause < RHYTHM ? Grasp::Unread : Grasp::Read;
-}
-
-void TouchRouter::letSettle(const Node& node) {
-    if (_touched != loop().frame()) _surprises.push_back({node.weak_from_this(), now()});
-}
-
-TouchRouter::Grasp TouchRouter::graspOfNews(Point at) const {
-    if (_surprises.empty()) return Grasp::Read;
-    const Ref<const Node> front = sightAt(at).front.lock();
-    // The latest are at the end.
-    const auto found = std::find_if(_surprises.rbegin(), _surprises.rend(), [&](const Surprise& surprise) {
-        return isWithin(front.get(), surprise.node.lock().get());
-    });
-    if (found == _surprises.rend()) return Grasp::Read;
-    return secondsSince(found->at) < DOUBLE_TAP ? Grasp::Blind : Grasp::Unread;
-}
-
-void TouchRouter::spendTap() {
-    if (_isEnding) _lastTap->spent = true;
-}
-
-bool TouchRouter::isUnread() const {
-    return _isEnding && _lastTap->finger.grasp == Grasp::Unread;
-}
-
-bool TouchRouter::isDrumming() const {
-    return isUnread() && _lastTap->finger.isQuick;
+    return Sight::of(std::move(controls));
 }
 
 const Node* TouchRouter::frontAt(Point at) const {
@@ -239,14 +103,15 @@ void TouchRouter::deliverCancels() {
 /// A palm or a thumb that rests at the edge of the glass is no part of what the other hand does. If it moves after all,
 /// it begins anew.
 void TouchRouter::layRestingAside() {
+    constexpr double REST = 0.5;
     for (auto& [number, finger] : _fingers) {
         const bool isHeldOn = std::ranges::any_of(_holds, [number = number](const Ref<Hold>& hold) {
             const Node* sole = hold->first._gesture->soleHolder;
             return hold->first.finger == number && sole && !sole->_scrolls;
         });
-        if (finger.grasp == Grasp::Blind || isHeldOn || secondsSince(finger.still) < REACTION) continue;
-        finger.grasp = Grasp::Blind;
-        finger.at = finger.place;
+        if (finger.aim.grasp == Grasp::Blind || isHeldOn || secondsSince(finger.still) < REST) continue;
+        finger.aim.grasp = Grasp::Blind;
+        finger.aim.at = finger.place;
         finger.drags = false;
         for (const Ref<Hold>& hold : _holds) {
             if (hold->second && hold->second->finger == number) hold->second.reset();
@@ -332,23 +197,21 @@ void TouchRouter::follow(const TouchInput& input) {
     if (found == _fingers.end()) return;
     Finger& finger = found->second;
     if ((input.at - finger.place).length() > TREMBLE) finger.place = input.at, finger.still = now();
-    const bool isBlind = finger.grasp == Grasp::Blind;
-    const bool strays = input.phase == Phase::Moved && (input.at - finger.at).length() > TREMBLE;
+    const bool isBlind = finger.aim.grasp == Grasp::Blind;
+    const bool strays = input.phase == Phase::Moved && (input.at - finger.aim.at).length() > TREMBLE;
     if (strays && !std::exchange(finger.drags, true)) {
         if (isBlind) {
-            begin(input.finger, finger.at, May::OnlyDrag);
+            begin(input.finger, finger.aim.at, May::OnlyDrag);
         } else {
             for (auto& [number, other] : _fingers) other.pinches |= number != input.finger;
         }
     }
 
-    _isEnding = input.phase == Phase::Ended && !isBlind;
+    const bool mayTap = input.phase == Phase::Ended && !isBlind;
     // A palm that rests on a key while a finger opens a window must not press that key under the window. Nor does a key
     // do what it has become since the finger came down.
-    const bool isStale = finger.pinches || (_isEnding && hasChanged(finger));
-    if (_isEnding) {
-        _lastTap = Tap{.finger = finger, .touched = finger.began, .ended = loop().frame(), .seen = finger.meant};
-    }
+    const bool isStale = finger.pinches || (mayTap && hasChanged(finger));
+    if (mayTap) _attention.beginTap(finger.aim);
     bool hasTapped = false;
     for (const Ref<Hold>& hold : std::vector(_holds)) {
         if (lost(*hold)) continue;
@@ -361,17 +224,16 @@ void TouchRouter::follow(const TouchInput& input) {
         }
         deliverCancels();
     }
-    _isEnding = false;
+    _attention.endTap();
     if (input.phase == Phase::Moved) return;
-    if (finger.drags && !hasTapped) _lastTap.reset();
+    if (finger.drags && !hasTapped) _attention.forgetTap();
     _fingers.erase(found);
     for (auto& [number, other] : _fingers) other.overtaken |= hasTapped;
 }
 
 bool TouchRouter::hasChanged(const Finger& finger) const {
-    if (finger.overtaken) return sightAt(finger.at) != finger.meant;
-    const Ref<const Node> front = finger.meant.front.lock();
-    return front && tagOf(*front) != finger.meant.tag;
+    const Sight& meant = finger.aim.meant;
+    return finger.overtaken ? sightAt(finger.aim.at) != meant : meant.isOutdated();
 }
 
 /// A thumb that slips over the edge of a list, or of the screen, still taps.
@@ -439,19 +301,19 @@ Ref<TouchRouter::Hold> TouchRouter::holdOf(const Node& node) const {
 }
 
 void spendTap() {
-    stage().touches().spendTap();
+    stage().touches().attention().spendTap();
 }
 
 bool isUnread() {
-    return stage().touches().isUnread();
+    return stage().touches().attention().isUnread();
 }
 
 bool isDrumming() {
-    return stage().touches().isDrumming();
+    return stage().touches().attention().isDrumming();
 }
 
 void letSettle(const Node& node) {
-    stage().touches().letSettle(node);
+    stage().touches().attention().letSettle(node);
 }
 
 std::vector<const Node*> swallowersAt(Point at) {
@@ -460,12 +322,6 @@ std::vector<const Node*> swallowersAt(Point at) {
 
 const Node* frontAt(Point at) {
     return stage().touches().frontAt(at);
-}
-
-String lookOf(const Node& node) {
-    const String look = wordsOf(node);
-    const auto* picture = dynamic_cast<const Picture*>(&node);
-    return picture && !picture->hasActions() && !isCount(node) ? look + picture->file() : look;
 }
 
 bool isTouched(const Node& node) {

@@ -319,7 +319,7 @@ void Driver::tap(Point at) {
 }
 
 void Driver::waitUntilSeen(Point at) {
-    waitUntil([at] { return !stage().touches().isHasty(at); });
+    waitUntil([at] { return stage().touches().attention().graspAt(at) != Grasp::Blind; });
 }
 
 void Driver::tap(std::string_view textOrName, int nth) {
