@@ -2,6 +2,8 @@
 
 #include "standin/features/legion.h"
 
+#include <ranges>
+
 #include "engine/format.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
@@ -129,6 +131,12 @@ Legions::Legions(Worlds& worlds) {
     first.today().honourLost = 378;
     first.liveness = 4200;
     first.spoils = {{24000002, 12}, {24000019, 5}, {24000007, 1}};
+    // The chief came first.
+    for (Int32 time = static_cast<Int32>(wholeSeconds());
+         const LegionMember& member : first.members | std::views::reverse) {
+        const Neighbour& comrade = found(findBy(worlds.neighbours, &Neighbour::roleId, member.roleId));
+        first.civilNews.push_back({time -= 17 * HOUR, deedOf(comrade.name, "加入了军团")});
+    }
 }
 
 Legion* legionWithId(Worlds& worlds, Int64 id) {

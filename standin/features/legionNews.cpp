@@ -1,7 +1,5 @@
 // What a legion reads of itself: its news and its honour.
 
-#include <ranges>
-
 #include "engine/format.h"
 #include "ovri/data/WorldTables.h"
 #include "ovri/net/Proto/CorpsLife.h"
@@ -68,7 +66,7 @@ void writeDown(Worlds& worlds, Legion& legion, const std::vector<CorpsMember>& c
 }
 
 void writeOn(Worlds& worlds) {
-    constexpr Int32 INTERVAL = 4111, JOINED_EVERY = 17 * HOUR, MOST = 45;
+    constexpr Int32 INTERVAL = 4111, MOST = 45;
     Legion* legion = legionWithId(worlds, Legions::WELL_FILLED);
     if (!legion) return;
     std::vector<CorpsMember> comrades = rosterOf(worlds, *legion);
@@ -76,11 +74,6 @@ void writeOn(Worlds& worlds) {
     if (comrades.empty()) return;
     auto& [written, deeds] = worlds.shared<Chronicle>();
     const auto present = static_cast<Int32>(wholeSeconds());
-    if (written == 0) {
-        // The chief came first.
-        for (Int32 time = present; const CorpsMember& member : comrades | std::views::reverse)
-            legion->civilNews.push_back({time -= JOINED_EVERY, deedOf(member.name, "加入了军团")});
-    }
     written = std::max(written, present - HOUR - MOST * INTERVAL);
     while (written + INTERVAL <= present - HOUR) writeDown(worlds, *legion, comrades, deeds++, written += INTERVAL);
 }
