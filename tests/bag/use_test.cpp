@@ -247,6 +247,14 @@ TEST_F(ItemUse, ASecondTapSpendsNothingUntilTheConnectionIsLost) {
     tapTwice("sure", "BagUseItemReq");
 }
 
+TEST_F(ItemUse, ALateAnswerClosesOnlyThePacketsThatItIsAbout) {
+    open("GiveRedPacketsMod", ItemData{.itemId = 7, .count = 1});
+    push(BagUseRedpacketRsp{.itemId = 8, .result = 1});
+    EXPECT_TRUE(isOpen("GiveRedPacketsMod"));
+    push(BagUseRedpacketRsp{.itemId = 7, .result = 1});
+    EXPECT_FALSE(isOpen("GiveRedPacketsMod"));
+}
+
 TEST_F(ItemUse, MovingToTheLegionTakesALegionAndAlwaysAsks) {
     use(RELOCATION);
     EXPECT_TRUE(sees("还没有加入军团"));

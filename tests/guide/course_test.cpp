@@ -128,6 +128,36 @@ TEST_F(Course, ClosesABoxThatLiesOverTheLesson) {
     EXPECT_TRUE(waitUntil([] { return !reachableControls("hand").empty(); }));
 }
 
+TEST_F(Course, NobodyIsLedToOrderAgainWhatWasUnderWayWhenTheConnectionWasLost) {
+    struct Lesson {
+        int guide;
+        const char* order;
+        int next;
+    };
+    int players = 0;
+    for (const Lesson& lesson : {Lesson{5, "ProducerActiveReq", 17},
+                                 {5, "ProduceReq", 17},
+                                 {7, "BuildUpgrateReq", 16},
+                                 {7, "BuildAccUpgrateReq", 16},
+                                 {16, "ChipSkillUpgradeReq", 11},
+                                 {18, "TaskCompleteReq", 19}}) {
+        SCOPED_TRACE(lesson.order);
+        account = join("new:", ++players);
+        cue("guide", join(lesson.guide));
+        login(account);
+        late(3);
+        while (!server().takeSent(lesson.order, "{}")) ASSERT_NO_THROW(follow(*this));
+        relogin();
+        for (int deeds = 0; position().first != lesson.next; ++deeds) {
+            ASSERT_LT(deeds, 10);
+            ASSERT_NO_THROW(follow(*this));
+        }
+        EXPECT_FALSE(server().takeSent(lesson.order, "{}"));
+        for (const String& line : takeLog()) EXPECT_FALSE(line.starts_with("Guide----> passed over")) << line;
+        shutDown();
+    }
+}
+
 /// And not left on the tutorial's map, among the besiegers.
 TEST_F(Course, WhoCannotHoldTheSiegeEndsTheCourseAtHome) {
     account = "new:anna";

@@ -112,7 +112,11 @@ void GuideOperate::watchButton() {
     const auto fields = split(_row.complete_param, "|", Empty::Drop);
     const int screen = numberAt(_row.complete_param, 0).value_or(0);
     auto* button = fields.size() < 2 ? nullptr : dynamic_cast<UIButton*>(findControl(screen, fields[1]));
-    if (!button || button == _btn.lock().get()) return;
+    const auto known = _btn.lock();
+    if (button == known.get()) return;
+    if (known) known->removeListener(_btnHandler);
+    _btn.reset();
+    if (!button) return;
     _btn = refTo(*button);
     _btnHandler = button->onButtonClicked(bind([this] { completeHandler(); }));
 }
