@@ -127,8 +127,7 @@ Legions::Legions(Worlds& worlds) {
     for (const Founding& founding : FOUNDINGS) all.push_back(makeLegion(++lastId, founding, worlds.neighbours));
     Legion& first = *findBy(all, &Legion::id, WELL_FILLED);
     first.notice = "每天记得捐献、打军团副本。周一、三、五20点军团战，请提前部署好部队！";
-    first.today().honourWon = 1350;
-    first.today().honourLost = 378;
+    first.today();  // whose activity is among this
     first.liveness = 4200;
     first.spoils = {{24000002, 12}, {24000019, 5}, {24000007, 1}};
     // The chief came first.

@@ -63,6 +63,9 @@ void writeDown(Worlds& worlds, Legion& legion, const std::vector<CorpsMember>& c
     if (deed % 2 == 1) return;
     const Int32 honour = 12 + deed * 7 % 40;
     insert(legion.honourNews, {time, honourNewsOf(member.name, enemy.name, won ? honour : -honour)}, &KeyString::key);
+    legion.member(member.roleId)->honour += won ? honour : -honour;
+    LegionDay& today = legion.today();
+    if (time >= today.midnight) (won ? today.honourWon : today.honourLost) += honour;
 }
 
 void writeOn(Worlds& worlds) {
@@ -109,6 +112,7 @@ std::vector<CorpsMember> honoursOf(Worlds& worlds, Legion& legion) {
 }
 
 CorpsHonorInfoRsp tellHonour(const CorpsHonorInfoReq&, World& world) {
+    writeOn(world.worlds);
     Legion& own = ownLegion(world);
     CorpsHonorInfoRsp reply{.corpsId = own.id,
                             .corpsName = own.name,
