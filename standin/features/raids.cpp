@@ -168,12 +168,13 @@ ReportFightInfo openReport(Worlds& worlds, const Party& attacker, const Target& 
             .defFanrongMax = other.fanRongMax};
 }
 
-/// Between players: the winner takes honour and some of the beaten, and prosperity out of a base that has fallen. Each
-/// VIP level adds a fifth to that.
+/// Between players: the winner takes some of the beaten, honour for his legion from another, and prosperity out of a
+/// base that has fallen. Each VIP level adds a fifth to that.
 void settleFeud(ReportFightInfo& report) {
     constexpr Int32 HONOUR_A_LEVEL = 2, ONE_CAPTURED_IN = 10, ONE_RAZED_IN = 20, ONE_ADDED_IN = 5;
     const bool won = report.result == 1;
-    report.honor = HONOUR_A_LEVEL * (won ? static_cast<Int32>(report.defLv) : -static_cast<Int32>(report.atkLv));
+    if (!report.atkJTName.empty() && !report.defJTName.empty() && report.atkJTName != report.defJTName)
+        report.honor = HONOUR_A_LEVEL * (won ? static_cast<Int32>(report.defLv) : -static_cast<Int32>(report.atkLv));
     for (const auto [id, num] : won ? report.defLoseList : report.atkLoseList) {
         if (const auto captured = num / ONE_CAPTURED_IN; captured > 0)
             (won ? report.atkPrisonerList : report.defPrisonerList).push_back({id, captured});

@@ -216,6 +216,7 @@ TEST_F(Reports, SlotsTakeTheFirstStackOfTheirNumberAndUnknownRowsBreakNothing) {
 
 TEST_F(Reports, ARaidCostsTheProsperityAndBringsThePrisonersThatItsReportNames) {
     World& world = standIn().worlds.of("anna");
+    cue("legion", "{}");
     std::vector<PrisonerInfo> captives;
     ear().addEvent<PrisonerInfoNotify>([&](PrisonerInfoNotify& news) { captives.push_back(news.list.at(0)); });
     const auto raidedBy = [&](std::size_t neighbour) {
@@ -228,15 +229,18 @@ TEST_F(Reports, ARaidCostsTheProsperityAndBringsThePrisonersThatItsReportNames) 
         return waitUntil(whole, 2) ? *whole() : ReportFightInfo{};
     };
     const int before = world.role.fanRong;
-    const ReportFightInfo held = raidedBy(39);
+    const ReportFightInfo held = raidedBy(38);
     ASSERT_THAT(held.defPrisonerList, Not(IsEmpty()));
     EXPECT_EQ(captives.size(), held.defPrisonerList.size());
     EXPECT_TRUE(held.honor > 0 && world.role.fanRong == before);
 
-    const ReportFightInfo lost = raidedBy(0);
+    const ReportFightInfo lost = raidedBy(1);
     EXPECT_TRUE(lost.honor < 0 && lost.defAddFanrong < 0);
     EXPECT_EQ(the<RoleManager>().record().fanRong, before + lost.defAddFanrong);
     EXPECT_EQ(captives.size(), held.defPrisonerList.size());
+
+    constexpr std::size_t WITHOUT_LEGION = 39;
+    EXPECT_EQ(raidedBy(WITHOUT_LEGION).honor, 0);
 }
 
 TEST_F(Reports, AViewerWithoutItsRecordStaysClosed) {
