@@ -1,4 +1,4 @@
-// Calls for help: those of the neighbours in the account's legion, and its own, which a comrade answers.
+// Calls for help: those of the neighbours in the account's legion, and its own, which comrades answer.
 
 #include <map>
 #include <set>
@@ -16,7 +16,7 @@ namespace {
 
 constexpr UInt16 BUILDING = 1, RESEARCH = 2;
 constexpr UInt16 MOST_HELPS = 6;
-constexpr double HELPER_COMES_AFTER = 5, NEXT_CALL_AFTER = 180;
+constexpr double HELPER_COMES_AFTER = 5, NEXT_HELPER_AFTER = 40, NEXT_CALL_AFTER = 180;
 constexpr UInt32 HELP_SAVES = 60;
 
 struct Calls {
@@ -79,17 +79,25 @@ void noteHelp(World& world, Int64 neighbour) {
     });
 }
 
-void comeToHelp(World& world, UInt32 work) {
-    TeamHelpInfo* call = findBy(ownCalls(world), &TeamHelpInfo::buildId, work);
-    if (!call) return;
-    const Legion* legion = legionOf(world.worlds, world.roleId);
-    const auto comrade = legion ? world.worlds.player(legion->members.front().roleId) : std::nullopt;
-    if (comrade && comrade->roleId == world.roleId) return;
-    ++call->count;
-    const UInt32 time = call->type == BUILDING ? shortenUpgrade(world, static_cast<UInt16>(work), HELP_SAVES)
-                                               : shortenResearch(world, HELP_SAVES);
-    world.push(CorpsHelpNotify{work, call->type, comrade.value_or(world.worlds.neighbours.front()).name, time});
-    world.push(CorpsAddHelpNotify{*call});
+/// One comrade after the other, each once.
+void awaitHelp(World& world, UInt32 work, double seconds) {
+    world.after(join("help", work), seconds, [&world, work] {
+        TeamHelpInfo* call = findBy(ownCalls(world), &TeamHelpInfo::buildId, work);
+        const Legion* legion = legionOf(world.worlds, world.roleId);
+        if (!call || !legion || call->count >= call->maxCount) return;
+        std::vector<String> comrades;
+        for (const LegionMember& member : legion->members) {
+            const Neighbour* comrade = findBy(world.worlds.neighbours, &Neighbour::roleId, member.roleId);
+            if (comrade) comrades.push_back(comrade->name);
+        }
+        if (call->count >= comrades.size()) return;
+        const String& helper = comrades[call->count++];
+        const UInt32 time = call->type == BUILDING ? shortenUpgrade(world, static_cast<UInt16>(work), HELP_SAVES)
+                                                   : shortenResearch(world, HELP_SAVES);
+        world.push(CorpsHelpNotify{work, call->type, helper, time});
+        world.push(CorpsAddHelpNotify{*call});
+        awaitHelp(world, work, NEXT_HELPER_AFTER);
+    });
 }
 
 CorpsHelpRsp callForHelp(const CorpsHelpReq& request, World& world) {
@@ -106,7 +114,7 @@ CorpsHelpRsp callForHelp(const CorpsHelpReq& request, World& world) {
     if (!findBy(own, &TeamHelpInfo::buildId, work)) {
         own.push_back(callOf(world.asOthersSeeIt(), type, work, level));
         world.push(CorpsAddHelpNotify{own.back()});
-        world.after(join("help", work), HELPER_COMES_AFTER, [&world, work] { comeToHelp(world, work); });
+        awaitHelp(world, work, HELPER_COMES_AFTER);
     }
     return {.buildId = work, .type = request.type};
 }
