@@ -144,6 +144,7 @@ TEST_F(Arena, OnlyGoodsThatTheScoreCoversAreTraded) {
     open("ArenaExchangeMod");
     EXPECT_FALSE(sees("168"));
     push(ArenaInfoRsp{.score = 168});
+    wait(0.3);  // until the player can have seen the window
     tap(placeOf("trade", 1));
     tap(placeOf("trade", 2));
     EXPECT_THAT(asked<ArenaExchangeReq>(), ElementsAre(FieldsAre(1002)));

@@ -274,6 +274,7 @@ TEST_F(Windows, TheTutorialFindsAControlByScreenAndName) {
     EXPECT_FALSE(controlCentre(9999, "use"));
     EXPECT_EQ(findControl("DiyMod", "getTabBtn", 2), findControl("DiyMod", "getTabBtn2"));
 
+    wait(0.3);  // until the player can have seen it
     tap(controlCentre("DiyMod", "tab", 2).value());
     EXPECT_TRUE(sees("plans"));
     tap(controlCentre(moduleIdOf("DiyMod"), "getCloseBtn").value());

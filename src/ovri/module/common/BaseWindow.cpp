@@ -1,5 +1,6 @@
 #include "ovri/module/common/BaseWindow.h"
 
+#include "engine/hittest.h"
 #include "engine/picture.h"
 #include "ovri/module/common/layout/Body.h"
 #include "ovri/util/NodeUtil.h"
@@ -10,6 +11,7 @@ namespace ovri {
 
 void BaseWindow::appear(const LoadData& data) {
     UIModule::appear(data);
+    letSettle(*_root);
     if (_closeBtn) return;
     buildFrame();
     initUI();
