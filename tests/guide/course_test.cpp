@@ -107,7 +107,7 @@ TEST_F(Course, ALostFightIsNoReasonForPraiseAndComesAgain) {
            join(R"({"result": 0, "fightUnit": [{"location": 7, "id": 11030002, "hp": 9, "amount": 9}], "atkId": )",
                 *the<RoleManager>().getRoleId(), "}"));
     while (!isOpen("FightMod")) ASSERT_NO_THROW(follow(*this));
-    ASSERT_EQ(position(), std::pair(6, 7));
+    ASSERT_EQ(position(), std::pair(6, 8));
     ASSERT_NO_THROW(follow(*this));
     EXPECT_FALSE(isOpen("FightMod"));
     EXPECT_EQ(position(), std::pair(6, 1));
@@ -140,7 +140,9 @@ TEST_F(Course, NobodyIsLedToOrderAgainWhatWasUnderWayWhenTheConnectionWasLost) {
                                  {7, "BuildUpgrateReq", 16},
                                  {7, "BuildAccUpgrateReq", 16},
                                  {16, "ChipSkillUpgradeReq", 11},
-                                 {18, "TaskCompleteReq", 19}}) {
+                                 {18, "TaskCompleteReq", 19},
+                                 {6, "FightReq", 10},
+                                 {10, "FightReq", 7}}) {
         SCOPED_TRACE(lesson.order);
         account = join("new:", ++players);
         cue("guide", join(lesson.guide));

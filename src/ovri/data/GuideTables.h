@@ -9,6 +9,9 @@
 //
 // The text columns hold fields with a "|" between them, of which none may be empty. Screens are named by their number
 // in ModuleIdCfg, controls as findControl() takes them.
+//
+// An order is two steps: the tap on its key ends the first, the server's answer the second. Whoever loses his
+// connection in between isn't asked to order again.
 
 namespace ovri {
 
