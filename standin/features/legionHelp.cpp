@@ -1,4 +1,4 @@
-// Calls for help: those of the neighbours in the account's legion, and its own, which comrades answer.
+// Calls for help: those of the neighbours in the account's legion, and those of the accounts, which comrades answer.
 
 #include <map>
 #include <set>
@@ -21,8 +21,9 @@ constexpr UInt32 HELP_SAVES = 60;
 
 struct Calls {
     std::vector<TeamHelpInfo> own;
-    std::map<Int64, UInt32> answered;  // how often, by neighbour
-    std::set<Int64> content;           // neighbours who have just been helped
+    std::map<UInt32, std::set<Int64>> helpers;  // other accounts that have come, by work
+    std::map<Int64, UInt32> answered;           // how often, by neighbour
+    std::set<Int64> content;                    // neighbours who have just been helped
 };
 
 TeamHelpInfo callOf(const Neighbour& player, UInt16 type, UInt32 work, UInt32 level) {
@@ -79,7 +80,42 @@ void noteHelp(World& world, Int64 neighbour) {
     });
 }
 
-/// One comrade after the other, each once.
+/// Other accounts in the legion that can still help there.
+std::vector<World*> accountsToAsk(World& caller, const TeamHelpInfo& call) {
+    const Legion* legion = legionOf(caller.worlds, caller.roleId);
+    if (!legion || call.count >= call.maxCount) return {};
+    std::vector<World*> accounts = accountsIn(caller.worlds, *legion);
+    const auto& helpers = caller.state<Calls>().helpers[call.buildId];
+    std::erase_if(accounts, [&](World* each) { return each == &caller || helpers.contains(each->roleId); });
+    return accounts;
+}
+
+void tellOfCall(World& caller, const TeamHelpInfo& call) {
+    caller.push(CorpsAddHelpNotify{call});
+    for (World* world : accountsToAsk(caller, call)) world->push(CorpsAddHelpNotify{call});
+}
+
+void help(World& caller, TeamHelpInfo& call, const String& helper) {
+    ++call.count;
+    const UInt32 time = call.type == BUILDING ? shortenUpgrade(caller, static_cast<UInt16>(call.buildId), HELP_SAVES)
+                                              : shortenResearch(caller, HELP_SAVES);
+    caller.push(CorpsHelpNotify{call.buildId, call.type, helper, time});
+    tellOfCall(caller, call);
+}
+
+void helpAccounts(World& world, const CorpsHelpOtherReq& request) {
+    for (World* caller : world.worlds.all()) {
+        for (TeamHelpInfo& call : ownCalls(*caller)) {
+            const bool isMeant =
+                request.isOneKey == 1 || (request.playerId == call.playerId && request.buildId == call.buildId);
+            if (!isMeant || std::ranges::count(accountsToAsk(*caller, call), &world) == 0) continue;
+            caller->state<Calls>().helpers[call.buildId].insert(world.roleId);
+            help(*caller, call, world.role.jueSeMing);
+        }
+    }
+}
+
+/// One neighbour in the legion after the other, each once.
 void awaitHelp(World& world, UInt32 work, double seconds) {
     world.after(join("help", work), seconds, [&world, work] {
         TeamHelpInfo* call = findBy(ownCalls(world), &TeamHelpInfo::buildId, work);
@@ -90,12 +126,9 @@ void awaitHelp(World& world, UInt32 work, double seconds) {
             const Neighbour* comrade = findBy(world.worlds.neighbours, &Neighbour::roleId, member.roleId);
             if (comrade) comrades.push_back(comrade->name);
         }
-        if (call->count >= comrades.size()) return;
-        const String& helper = comrades[call->count++];
-        const UInt32 time = call->type == BUILDING ? shortenUpgrade(world, static_cast<UInt16>(work), HELP_SAVES)
-                                                   : shortenResearch(world, HELP_SAVES);
-        world.push(CorpsHelpNotify{work, call->type, helper, time});
-        world.push(CorpsAddHelpNotify{*call});
+        const std::size_t haveCome = call->count - world.state<Calls>().helpers[work].size();
+        if (haveCome >= comrades.size()) return;
+        help(world, *call, comrades[haveCome]);
         awaitHelp(world, work, NEXT_HELPER_AFTER);
     });
 }
@@ -113,7 +146,8 @@ CorpsHelpRsp callForHelp(const CorpsHelpReq& request, World& world) {
     }
     if (!findBy(own, &TeamHelpInfo::buildId, work)) {
         own.push_back(callOf(world.asOthersSeeIt(), type, work, level));
-        world.push(CorpsAddHelpNotify{own.back()});
+        world.state<Calls>().helpers[work].clear();
+        tellOfCall(world, own.back());
         awaitHelp(world, work, HELPER_COMES_AFTER);
     }
     return {.buildId = work, .type = request.type};
@@ -126,12 +160,18 @@ void serveLegionHelp(Worlds& worlds) {
     worlds.answer<CorpsHelpInfoReq>([](auto&, World& world) {
         CorpsHelpInfoRsp reply{neighboursCalls(world)};
         std::ranges::copy(ownCalls(world), std::back_inserter(reply.helpList));
+        for (World* caller : world.worlds.all()) {
+            for (const TeamHelpInfo& call : ownCalls(*caller)) {
+                if (std::ranges::count(accountsToAsk(*caller, call), &world) > 0) reply.helpList.push_back(call);
+            }
+        }
         return reply;
     });
     worlds.answer<CorpsHelpOtherReq>([](const CorpsHelpOtherReq& request, World& world) {
         for (const TeamHelpInfo& call : neighboursCalls(world)) {
             if (request.isOneKey == 1 || request.playerId == call.playerId) noteHelp(world, call.playerId);
         }
+        helpAccounts(world, request);
     });
 }
 

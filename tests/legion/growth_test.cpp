@@ -1,11 +1,16 @@
 // Donations, the legion's buildings, its welfare and its spoils of war.
 
+#include "ovri/core/request.h"
+#include "ovri/manager/LoginManager.h"
+#include "ovri/manager/TeamManager.h"
 #include "ovri/manager/donations.h"
 #include "ovri/module/screens.h"
 #include "ovri/module/teamModule/AllotData.h"
 #include "ovri/module/teamModule/legionBuildings.h"
 #include "ovri/module/teamModule/technology.h"
 #include "ovri/net/Proto/CorpsLife.h"
+#include "ovri/util/findBy.h"
+#include "standin/StandIn.h"
 #include "tests/support/GameTest.h"
 #include "tests/support/RoleTest.h"
 
@@ -65,6 +70,32 @@ protected:
         server().sent();
     }
 };
+
+TEST_F(LegionGrowth, AccountsInOneLegionHelpEachOtherOnce) {
+    constexpr UInt16 CENTRE = 101;
+    World& anna = standIn().worlds.of("anna");
+    const auto timeLeft = [&] { return findBy(anna.buildings, &BuildData::id, CENTRE)->leftTime; };
+    request(BuildUpgrateReq{.id = CENTRE, .type = 1});
+    wait(1);
+    the<TeamManager>().reqCorpsHelp(CENTRE, TeamManager::HELP_BUILDING);
+    wait(1);
+    the<LoginManager>().backToLogin();
+    wait(2);
+
+    login("bert");
+    cue("legion", "{}");
+    const auto isCalling = [&] {
+        the<TeamManager>().reqCorpsHelpInfo();
+        wait(1);
+        return findBy(the<TeamManager>().getHelpList(), &TeamHelpInfo::playerId, anna.roleId) != nullptr;
+    };
+    ASSERT_TRUE(isCalling());
+    const auto before = timeLeft();
+    the<TeamManager>().reqCorpsHelpOther(anna.roleId, CENTRE);
+    wait(1);
+    EXPECT_LE(timeLeft() + 60, before);
+    EXPECT_FALSE(isCalling());
+}
 
 TEST_F(LegionGrowth, ADoubleTapDonatesOnce) {
     show("TeamDonateMod");
