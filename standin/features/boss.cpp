@@ -106,7 +106,7 @@ std::vector<RankData> rankingOf(Worlds& worlds) {
     std::vector<RankData> ranking;
     for (const auto& [roleId, damage] : worlds.shared<Boss>().damage) {
         const auto player = worlds.player(roleId);
-        if (player) ranking.push_back({roleId, player->name, player->level, player->power, 0, damage});
+        if (player && damage > 0) ranking.push_back({roleId, player->name, player->level, player->power, 0, damage});
     }
     std::ranges::stable_sort(ranking, std::greater<>(), &RankData::value1);
     for (UInt32 rank = 0; RankData & place : ranking) place.rank = ++rank;
@@ -230,6 +230,7 @@ void end(Worlds& worlds) {
     const auto ranking = rankingOf(worlds);
     for (World* world : worlds.all()) {
         world->cancel("bossAttack");
+        if (std::exchange(world->state<Hunter>().attacksByItself, false)) world->push(WorldBossAutoFightRsp{0});
         if (!runningActivity(*world, ACTIVITY_WORLDBOSS_ID)) continue;
         endActivity(*world, ACTIVITY_WORLDBOSS_ID);
         if (const RankData* own = findBy(ranking, &RankData::id, world->roleId)) thank(*world, boss, *own);
@@ -266,7 +267,6 @@ void begin(Worlds& worlds, World& clock, double share, Int32 seconds) {
     boss.clock = &clock;
     boss.appear(worlds, share, seconds);
     for (World* world : worlds.all()) {
-        world->state<Hunter>().attacksByItself = false;
         world->state<Hunter>().battleId = 0;
         startActivity(*world, ACTIVITY_WORLDBOSS_ID);
     }
