@@ -204,18 +204,25 @@ std::vector<Legion*> legionsByPower(Worlds& worlds) {
     return ranking;
 }
 
+double lastMonday() {
+    return getZeroTime(now()) - (Date::at(now()).dayOfWeek + 6) % 7 * DAY;
+}
+
+/// A neighbour earns the same each week, little by little.
 std::vector<CorpsMember> rosterOf(Worlds& worlds, const Legion& legion) {
+    const double shareOfWeek = (now() - lastMonday()) / (7 * DAY);
     std::vector<CorpsMember> roster;
     for (const Neighbour& player : worlds.players()) {
         const LegionMember* member = findBy(legion.members, &LegionMember::roleId, player.roleId);
         if (!member) continue;
+        const double earned = member->weekContribution * (worlds.worldOf(player.roleId) ? 1 : shareOfWeek);
         roster.push_back({.roleId = player.roleId,
                           .name = player.name,
                           .corpsPost = member->post,
                           .rank = static_cast<UInt16>(roster.size() + 1),
                           .lv = static_cast<Int16>(player.level),
                           .power = player.power,
-                          .gongXian = member->weekContribution,
+                          .gongXian = static_cast<Int32>(earned),
                           .online = member->awayFor == 0,
                           .head = static_cast<UInt32>(player.head),
                           .vip = player.vip,

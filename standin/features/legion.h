@@ -101,6 +101,8 @@ Int32 honourRankOf(Worlds& worlds, const Legion& legion);
 void passHonour(Worlds& worlds, const Neighbour& one, const Neighbour& other, Int32 honour);
 /// The strongest first.
 std::vector<Legion*> legionsByPower(Worlds& worlds);
+/// When the week began in which contributions are counted.
+double lastMonday();
 /// As messages list them: by post, then by power.
 std::vector<CorpsMember> rosterOf(Worlds& worlds, const Legion& legion);
 

@@ -29,10 +29,6 @@ struct Today {
     std::array<UInt32, 5> shares{3200, 18400, 9600, 11200, 1450}, taken{};  // of what others have gathered
 };
 
-double lastMonday() {
-    return getZeroTime(now()) - (Date::at(now()).dayOfWeek + 6) % 7 * DAY;
-}
-
 /// In which a member's contribution is counted.
 struct Week {
     double monday = lastMonday();
