@@ -23,13 +23,11 @@ void tellCells(const UIListView& list, void (ListContent::*what)()) {
 }
 
 /// By what a player knows a row again.
-String looksOf(Node& row) {
-    String looks;
-    row.forTree([&looks](Node& node) {
-        if (!node.shown()) return;
-        looks += lookOf(node);
-        if (node.tag != 0) looks += join('#', node.tag);
-    });
+String looksOf(const Node& row) {
+    if (!row.visible()) return {};
+    String looks = lookOf(row);
+    if (row.tag != 0) looks += join('#', row.tag);
+    for (const auto& part : row.children()) looks += looksOf(*part);
     return looks;
 }
 
