@@ -4,13 +4,13 @@
 
 #include "engine/app.h"
 #include "engine/entryline.h"
+#include "engine/hittest.h"
 #include "engine/log.h"
 
 namespace ovri {
 namespace {
 
 constexpr double INSET = 8;  // keeps the text off the edge of a background of the same size
-constexpr double SLIP = 15;  // a finger that slides off the box by this much has tapped all the same
 constexpr double ABOVE_ALL_LAYERS = std::numeric_limits<double>::max();
 
 }  // namespace
@@ -31,7 +31,7 @@ EditBox::EditBox(const Options& options)
              options.height > 0 ? options.height : lineHeight(options.size) + 2 * INSET});
     onTouch([this](const Touch& touch) {
         const bool tapped =
-            touch.phase == Phase::Ended && !touch.scrolled() && worldBox().grown(SLIP).contains(touch.at);
+            touch.phase == Phase::Ended && !touch.scrolled() && worldBox().grown(TAP_SLIP).contains(touch.at);
         if (tapped && touch.takeTap()) beginEntry();
         return true;
     });

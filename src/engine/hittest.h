@@ -8,6 +8,9 @@ namespace ovri {
 
 class Node;
 
+/// So far a thumb slips on either axis, and still taps.
+inline constexpr double TAP_SLIP = 15;
+
 /// The nodes that would keep a touch at that place of the screen from those behind them, if they claimed it; front-most
 /// first.
 std::vector<const Node*> swallowersAt(Point at);

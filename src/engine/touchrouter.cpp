@@ -192,13 +192,12 @@ void TouchRouter::join(Hold& hold, const Touch& touch) {
 }
 
 void TouchRouter::follow(const TouchInput& input) {
-    constexpr double TREMBLE = 15;
     const auto found = _fingers.find(input.finger);
     if (found == _fingers.end()) return;
     Finger& finger = found->second;
-    if ((input.at - finger.place).length() > TREMBLE) finger.place = input.at, finger.still = now();
+    if ((input.at - finger.place).length() > TAP_SLIP) finger.place = input.at, finger.still = now();
     const bool isBlind = finger.aim.grasp == Grasp::Blind;
-    const bool strays = input.phase == Phase::Moved && (input.at - finger.aim.at).length() > TREMBLE;
+    const bool strays = input.phase == Phase::Moved && (input.at - finger.aim.at).length() > TAP_SLIP;
     if (strays && !std::exchange(finger.drags, true)) {
         if (isBlind) {
             begin(input.finger, finger.aim.at, May::OnlyDrag);

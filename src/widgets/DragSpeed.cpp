@@ -1,7 +1,7 @@
 #include "widgets/DragSpeed.h"
 
+#include "engine/hittest.h"
 #include "engine/loop.h"
-#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {

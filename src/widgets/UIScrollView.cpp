@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/hittest.h"
 #include "engine/log.h"
 #include "engine/loop.h"
 #include "widgets/ScrollBar.h"
-#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {

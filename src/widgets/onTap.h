@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/hittest.h"
 #include "engine/node.h"
 #include "widgets/Handler.h"
 
@@ -8,9 +9,7 @@ namespace ovri {
 /// How a node answers the finger.
 enum class Press { None, Shrink, Brighten, Darken };
 
-/// So far a thumb slips on either axis, and still taps.
-inline constexpr double TAP_SLIP = 15;
-/// On a map, which the finger drags from there on.
+/// In place of TAP_SLIP on a map, which the finger drags from there on.
 inline constexpr double MAP_TAP_SLIP = 10;
 
 struct TapOptions {

@@ -88,7 +88,7 @@ TEST_F(Settings, ANameIsCutCheckedAndPaidWithACardThatServes) {
     EXPECT_TRUE(sees(getLang("guide_9")));
     confirm("name", "abc一二三四五六");
     EXPECT_TRUE(sees(getLang("install_1003")));  // the last two characters are lost
-    confirm();  // too soon: it would cost another card
+    confirm();                                   // too soon: it would cost another card
     EXPECT_TRUE(isOpen("InstallNameMod"));
 
     cue("bag", "[[24000099, 1]]");

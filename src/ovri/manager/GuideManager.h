@@ -33,7 +33,7 @@ struct GuideState {
     int curIndex = 0;  // the step, from 1; 0 between two guides
     bool isOut = false;
     std::optional<int> stageGuide;
-    std::optional<int> announced;  // the building of which the screen tells
+    std::optional<int> announced;   // the building of which the screen tells
     std::map<Int64, LAYER> layers;  // of the click masks that do not cover everything, by operation
 };
 

@@ -93,8 +93,8 @@ private:
 };
 
 /// Shows a question over everything else. No box, and an empty result, when one of its type is open or when the player
-/// has asked not to be asked again: `finish` then hears "yes" at once, unless his finger has gone on tapping while the key
-/// under it became another.
+/// has asked not to be asked again: `finish` then hears "yes" at once, unless the key that he taps is too new to be
+/// read.
 ///
 ///     showAlert({.type = "BuildModule:onSpeedClick", .text = getLang("build_speed", price), .today = true},
 ///               [id] { request(BuildSpeedUpReq{.id = id}); });

@@ -1,10 +1,10 @@
 #include "ovri/module/armyModule/view/ArmyDrag.h"
 
+#include "engine/hittest.h"
 #include "ovri/module/armyModule/cell/ArmyCell.h"
 #include "ovri/module/armyModule/cell/ArmyDragCell.h"
 #include "ovri/module/armyModule/cell/ArmyWeaponCell.h"
 #include "ovri/module/armyModule/cell/JiangLingCell.h"
-#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {

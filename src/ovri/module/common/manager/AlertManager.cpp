@@ -73,8 +73,7 @@ void AlertManager::registerAll() {
 
 Ref<Node> AlertManager::showAlert(const AlertOptions& options, FinishHandler finish) {
     if (!checkType(options.type)) return nullptr;
-    if (finish && !isUnread() &&
-        the<AlertShowManager>().isNoNeedShow(options.type, options.choice())) {
+    if (finish && !isUnread() && the<AlertShowManager>().isNoNeedShow(options.type, options.choice())) {
         finish({AlertMode::YES});
         return nullptr;
     }

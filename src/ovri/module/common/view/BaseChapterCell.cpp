@@ -1,7 +1,7 @@
 #include "ovri/module/common/view/BaseChapterCell.h"
 
+#include "engine/hittest.h"
 #include "widgets/display.h"
-#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {
