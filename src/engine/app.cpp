@@ -139,7 +139,6 @@ void Engine::step(double dt) {
     for (const Input& input : inputs) guarded([&] { deliver(input); });
     all.stage.advance(all.loop.dt());
     freeDead();
-    all.stage.touches().attention().watch();
     if (all.device.hasWindow()) draw();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <set>
 #include <vector>
 
 #include "engine/geometry.h"
@@ -9,95 +10,49 @@
 namespace ovri {
 
 class Node;
-class TouchRouter;
 
-/// What a player sees at a place.
-struct Sight {
-    Weak<const Node> front;             // the control that keeps a touch from all behind it
-    String look;                        // the words and pictures of it and of those before it, which leave it the touch
-    Int64 tag = 0;                      // of what it is about, such as the row around it
-    std::vector<const Node*> controls;  // all of these; they may be gone
-
-    static Sight of(std::vector<const Node*> controls);  // front-most first
-    bool operator==(const Sight& other) const;
-    bool isSameNode(const Sight& other) const;
-    bool readsLike(const Sight& other) const { return look == other.look && tag == other.tag; }
-    /// The same key in another state, or such a key of another window.
-    bool isLike(const Sight& other) const;
-    /// Whether the control is about something else by now.
-    bool isOutdated() const;
-};
-
-/// How far a player can mean what his finger hits.
-enum class Grasp {
-    Blind,   // not at all: the finger may drag, but taps nothing
-    Unread,  // he sees it, but may not have read it: the tap pays only after a question
-    Read
-};
-
-/// A finger that has come down, and what it saw there.
-struct Aim {
-    Point at;
-    double began = 0;
-    Sight meant;
-    Grasp grasp = Grasp::Read;
-    bool isQuick = false;  // it follows another one there as fast as a double tap
-};
-
-/// Knows what the player can have seen of what he taps. An answer may bring another key under his finger at any time:
-/// he needs a moment to see it, and a longer one to stop a finger that goes on tapping.
+/// Knows what a player can't have meant:
+/// - A double tap does one thing: it orders once, and what it has brought waits until the finger pauses.
+/// - What an answer has brought needs a moment, until he can have seen it.
+/// - A question that he has silenced speaks again if, a moment ago, he tapped there for something else, or an answer
+/// has
+///   brought what he taps.
 class Attention {
 public:
-    explicit Attention(const TouchRouter& touches) : _touches(touches) {}
-
-    /// For a finger that comes down.
-    Aim aimAt(Point at);
-    Grasp graspAt(Point at) const;
-    /// A finger came down or lifted: what changes in this frame, it has brought.
+    /// Whether a finger that comes down there can tap the control.
+    bool canMean(Point at, const Node* control) const;
+    void beginTouch(Point at, const Node* control, bool isMeant);
+    /// A finger came down or lifted: what happens in this frame, it has done.
     void noteFinger();
-    /// The holders of a tap hear of its end until endTap().
-    void beginTap(const Aim& aim);
-    void endTap() { _isTapping = false; }
-    /// After a drag, which moves what the player sees.
-    void forgetTap() { _last.reset(); }
-    /// Sees what has changed under the finger that has tapped last. Once a frame, when all have had their turn.
-    void watch();
 
     // See the functions of hittest.h.
 
     void spendTap();
-    bool isUnread() const { return _isTapping && _last->aim.grasp == Grasp::Unread; }
-    bool isDrumming() const { return isUnread() && _last->aim.isQuick; }
+    bool isMeantFor(const String& matter);
     void letSettle(const Node& node);
 
 private:
     struct Tap {
-        Aim aim;
-        double touched = 0;  // the last time that a finger came down there
-        UInt64 ended = 0;    // in that frame
-        bool spent = false;
-
-        // What it has brought, or an answer since.
-        Sight seen;
-        bool isExpected = false;
-        double changed = 0;
-        UInt64 changedIn = 0;  // that frame
+        Point at;
+        Weak<const Node> control;
+        double began = 0;
+        bool isOnNews = false;
+        bool isSpent = false;
+        std::set<String> matters;
     };
 
-    /// What has come to the player unasked.
-    struct Surprise {
-        Weak<const Node> node;
-        double at;
+    struct News {
+        const Node* node;  // may be gone
+        double since;
     };
 
-    bool wasTapped(Point at) const;
-    Grasp graspOfNews(Point at) const;
+    bool isTapping() const;
+    bool isNews(const Node* control, double seconds) const;
 
-    const TouchRouter& _touches;
-    std::optional<Tap> _last;
-    std::vector<Surprise> _surprises;  // the latest at the end
-    UInt64 _fingerIn = 0;              // the frame of noteFinger()
-    bool _isTapping = false;
+    std::optional<Tap> _last, _before;
+    std::vector<News> _news;
+    double _touched = 0;   // the last time that a finger came down
+    UInt64 _fingerIn = 0;  // the frame of noteFinger()
 };
 
 /// Rounded, so that a press of exactly two seconds is not a hair less.

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/geometry.h"
+#include "engine/types.h"
 
 namespace ovri {
 
@@ -20,19 +21,13 @@ const Node* frontAt(Point at);
 /// For whoever does something for good, such as sending a request: if a tap is being handled, the second of two quick
 /// taps there means the same, and does nothing.
 void spendTap();
-/// Whether the tap being handled hits a key that has come there, or has become another, so shortly before that nobody
-/// may have read it; or while the finger went on tapping. It pays only after a question.
-bool isUnread();
-/// Whether such a tap is one of a quick row. It may turn a page or close a window, but orders nothing.
-bool isDrumming();
+/// For a question that the player has silenced: whether he can mean it with the tap being handled. Not if, a moment
+/// ago, he tapped there for another matter, or an answer has brought what he taps.
+bool isMeantFor(const String& matter);
 
 /// For whoever moves or covers what the player looks at: taps on the node count only once he can have seen it, unless
 /// his own finger has just brought it.
 void letSettle(const Node& node);
-
-/// By what a player knows a node again: its words and its picture. Numbers and their plates are left out, so a key that
-/// raises something again and again stays the same key, and so are animations.
-String lookOf(const Node& node);
 
 /// Whether a finger is on the node or on something in it.
 bool isTouched(const Node& node);

@@ -34,21 +34,21 @@ void TouchRouter::route(const TouchInput& input) {
     // A finger cannot come down twice: its end must have been lost.
     follow({Phase::Cancelled, input.at, input.finger});
     layRestingAside();
-    const Aim aim = _attention.aimAt(input.at);
-    _fingers[input.finger] = {.aim = aim, .place = input.at, .still = now()};
-    if (aim.grasp != Grasp::Blind) begin(input.finger, input.at, May::Tap);
+    const bool mayTap = canTap(input.at);
+    Finger& finger = _fingers[input.finger] = {.start = input.at, .mayTap = mayTap, .place = input.at, .still = now()};
+    _attention.beginTouch(input.at, controlAt(input.at), mayTap);
+    if (mayTap) begin(input.finger, input.at, May::Tap);
+    if (const Node* control = controlAt(input.at)) finger.control = control->weak_from_this();
 }
 
-Sight TouchRouter::sightAt(Point at) const {
-    std::vector<Receiver> receivers;
-    collect({&_root, nullptr}, {}, at, receivers);
-    std::vector<const Node*> controls;
-    for (const auto [node, view] : receivers) {
-        if (isOpen(*node, at)) continue;
-        controls.push_back(node);
-        if (node->_swallow) break;
-    }
-    return Sight::of(std::move(controls));
+bool TouchRouter::canTap(Point at) const {
+    return _attention.canMean(at, controlAt(at));
+}
+
+const Node* TouchRouter::controlAt(Point at) const {
+    const auto swallowers = swallowersAt(at);
+    const auto found = std::ranges::find_if(swallowers, [at](const Node* node) { return !isOpen(*node, at); });
+    return found == swallowers.end() ? nullptr : *found;
 }
 
 const Node* TouchRouter::frontAt(Point at) const {
@@ -109,9 +109,9 @@ void TouchRouter::layRestingAside() {
             const Node* sole = hold->first._gesture->soleHolder;
             return hold->first.finger == number && sole && !sole->_scrolls;
         });
-        if (finger.aim.grasp == Grasp::Blind || isHeldOn || secondsSince(finger.still) < REST) continue;
-        finger.aim.grasp = Grasp::Blind;
-        finger.aim.at = finger.place;
+        if (!finger.mayTap || isHeldOn || secondsSince(finger.still) < REST) continue;
+        finger.mayTap = false;
+        finger.start = finger.place;
         finger.drags = false;
         for (const Ref<Hold>& hold : _holds) {
             if (hold->second && hold->second->finger == number) hold->second.reset();
@@ -196,43 +196,29 @@ void TouchRouter::follow(const TouchInput& input) {
     if (found == _fingers.end()) return;
     Finger& finger = found->second;
     if ((input.at - finger.place).length() > TAP_SLIP) finger.place = input.at, finger.still = now();
-    const bool isBlind = finger.aim.grasp == Grasp::Blind;
-    const bool strays = input.phase == Phase::Moved && (input.at - finger.aim.at).length() > TAP_SLIP;
+    const bool strays = input.phase == Phase::Moved && (input.at - finger.start).length() > TAP_SLIP;
     if (strays && !std::exchange(finger.drags, true)) {
-        if (isBlind) {
-            begin(input.finger, finger.aim.at, May::OnlyDrag);
-        } else {
+        if (finger.mayTap) {
             for (auto& [number, other] : _fingers) other.pinches |= number != input.finger;
+        } else {
+            begin(input.finger, finger.start, May::OnlyDrag);
         }
     }
 
-    const bool mayTap = input.phase == Phase::Ended && !isBlind;
-    // A palm that rests on a key while a finger opens a window must not press that key under the window. Nor does a key
-    // do what it has become since the finger came down.
-    const bool isStale = finger.pinches || (mayTap && hasChanged(finger));
-    if (mayTap) _attention.beginTap(finger.aim);
-    bool hasTapped = false;
+    const bool taps = input.phase == Phase::Ended && finger.mayTap;
+    // It doesn't mean what has come over or under it meanwhile.
+    const bool isStale = taps && (finger.pinches || controlAt(finger.start) != finger.control.lock().get());
     for (const Ref<Hold>& hold : std::vector(_holds)) {
         if (lost(*hold)) continue;
         if (hold->first.finger == input.finger) {
             if (isStale) hold->first._gesture->tapTaken = true;
             followFirst(*hold, input, finger.drags);
-            hasTapped |= hold->first._gesture->tapTaken && !isBlind;
         } else if (hold->second && hold->second->finger == input.finger) {
             followSecond(*hold, input);
         }
         deliverCancels();
     }
-    _attention.endTap();
-    if (input.phase == Phase::Moved) return;
-    if (finger.drags && !hasTapped) _attention.forgetTap();
-    _fingers.erase(found);
-    for (auto& [number, other] : _fingers) other.overtaken |= hasTapped;
-}
-
-bool TouchRouter::hasChanged(const Finger& finger) const {
-    const Sight& meant = finger.aim.meant;
-    return finger.overtaken ? sightAt(finger.aim.at) != meant : meant.isOutdated();
+    if (input.phase != Phase::Moved) _fingers.erase(found);
 }
 
 /// A thumb that slips over the edge of a list, or of the screen, still taps.
@@ -303,12 +289,8 @@ void spendTap() {
     stage().touches().attention().spendTap();
 }
 
-bool isUnread() {
-    return stage().touches().attention().isUnread();
-}
-
-bool isDrumming() {
-    return stage().touches().attention().isDrumming();
+bool isMeantFor(const String& matter) {
+    return stage().touches().attention().isMeantFor(matter);
 }
 
 void letSettle(const Node& node) {

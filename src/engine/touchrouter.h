@@ -20,7 +20,8 @@ public:
     bool routeWheel(Point at, double turn);
 
     Attention& attention() { return _attention; }
-    Sight sightAt(Point at) const;
+    /// Whether a finger that comes down there now can tap, and not only drag.
+    bool canTap(Point at) const;
 
     /// The nodes that would keep a touch at that place from those behind them, if they claimed it; front-most first.
     std::vector<const Node*> swallowersAt(Point at) const;
@@ -51,22 +52,24 @@ private:
     };
 
     struct Finger {
-        Aim aim;
-        Point place;             // where it is now, but for its trembling
-        double still = 0;        // since then
-        bool drags = false;      // it has left its place
-        bool pinches = false;    // another finger has dragged since
-        bool overtaken = false;  // another finger has tapped since
+        Point start;
+        bool mayTap = true;
+        Weak<const Node> control = {};  // at its start
+        Point place;                    // where it is now, but for its trembling
+        double still = 0;               // since then
+        bool drags = false;             // it has left its place
+        bool pinches = false;           // another finger has dragged since
     };
 
     enum class May { Tap, OnlyDrag };
+    /// What a finger there would hit.
+    const Node* controlAt(Point at) const;
     void layRestingAside();
     static Touch newTouch(int finger, Point at, May may);
     void begin(int finger, Point at, May may);
     bool offer(Node& node, Touch touch);
     static void join(Hold& hold, const Touch& touch);
     void follow(const TouchInput& input);
-    bool hasChanged(const Finger& finger) const;
     void followFirst(Hold& hold, const TouchInput& input, bool drags);
     static void followSecond(Hold& hold, const TouchInput& input);
     void finish(Hold& hold, Phase phase);
@@ -81,7 +84,7 @@ private:
     Node& _root;
     std::vector<Ref<Hold>> _holds;  // in the order of claiming
     std::map<int, Finger> _fingers;
-    Attention _attention{*this};
+    Attention _attention;
 };
 
 }  // namespace ovri

@@ -22,7 +22,27 @@ void tellCells(const UIListView& list, void (ListContent::*what)()) {
     }
 }
 
-/// By what a player knows a row again.
+String wordsOf(const Node& node) {
+    String words = node.shownText();
+    std::erase_if(words, [](char letter) { return letter >= '0' && letter <= '9'; });
+    return words;
+}
+
+/// A plate with nothing but a number, such as the red one in the corner of an icon.
+bool isCount(const Node& node) {
+    if (node.children().size() != 1) return false;
+    const Node& number = *node.children().front();
+    return !number.shownText().empty() && wordsOf(number).empty();
+}
+
+String lookOf(const Node& node) {
+    const String look = wordsOf(node);
+    const auto* picture = dynamic_cast<const Picture*>(&node);
+    return picture && !picture->hasActions() && !isCount(node) ? look + picture->file() : look;
+}
+
+/// By what a player knows a row again: its words and its pictures. Numbers and their plates are left out, so a row that
+/// is raised again and again stays the same row, and so are animations.
 String looksOf(const Node& row) {
     if (!row.visible()) return {};
     String looks = lookOf(row);

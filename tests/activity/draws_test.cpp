@@ -28,7 +28,8 @@ protected:
         wait(0.5);
     }
     void reply(ActivityId id, UInt32 draws, Int32 index = 1, Int32 left = 0) {
-        push(ActLotteryRsp{.id = id, .num = draws, .index = index, .itemList = {{BOOK, 1}}, .param2 = left});
+        push(ActLotteryRsp{
+            .id = id, .num = draws, .index = index, .itemList = std::vector(draws, ItemInfo{BOOK, 1}), .param2 = left});
     }
     template <class Request>
     std::size_t requests() {
@@ -119,6 +120,7 @@ TEST_F(Draws, AnImpatientPlayerPaysForTheDrawsThatHeSees) {
     tap("ten");
     tap("今日不再提示");
     tap("确定");
+    wait(1);  // or the key near it would ask again
     tap("ten");
     EXPECT_EQ(requests<ActLotteryReq>(), 1);
     reply(YYHD_LUCK_DRAW_ID, 10);

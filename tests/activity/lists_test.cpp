@@ -106,6 +106,7 @@ TEST_F(ActivityLists, ASecondTapDoesNotPayTwiceWhenNoQuestionIsAskedAnyMore) {
     tap("确 定");
     push(ActRewardDrawRsp{.id = YYHD_PARTS_EVOLVE_ID, .info = {.index = 1, .value = 1}});
     server().sent();
+    wait(1);  // or the key near it would ask again
     tap("buy");
     tap("buy");
     EXPECT_THAT(asked<ActRewardDrawReq>(), SizeIs(1));

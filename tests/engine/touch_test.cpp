@@ -145,10 +145,9 @@ TEST_F(Touches, AHastySecondTapIsNotMeantForWhatHasComeUnderTheFinger) {
 }
 
 TEST_F(Touches, ASecondTapIsHastyOnceTheFirstIsSpent) {
-    bool sends = true, drummed = false;
+    bool sends = true;
     area(layer(0), "a", on(Phase::Ended, [&](const Touch& touch) {
              touch.takeTap();
-             drummed |= isDrumming();
              if (sends) spendTap();
          }));
     const auto drum = [&] {
@@ -162,99 +161,6 @@ TEST_F(Touches, ASecondTapIsHastyOnceTheFirstIsSpent) {
     EXPECT_EQ(drum(), "a( a) a( a) a( a) ") << "it works on for who means it";
     sends = false;
     EXPECT_EQ(drum(), "a( a) a( a) a( a) a( a) a( a) ");
-    EXPECT_FALSE(drummed) << "the key is the same all the time";
-}
-
-/// The first tap is answered at some time, and the answer changes the key.
-TEST_F(Touches, ATapIsNotMeantForWhatTheKeyHasJustBecome) {
-    put<Node>(scene(), {.width = 100, .height = 100})->setTouchEnabled(true);
-    const auto key = area(scene(), "a");
-    const auto label = put<Label>(key, {.text = "研究 1"});
-    const struct {
-        const char* what;
-        Callback change;
-        bool isNew;
-    } changes[] = {
-        {"a number", [&] { label->setText("研究 20"); }, false},
-        {"its words", [&] { label->setText("加速 20"); }, true},
-        {"the row for which it stands", [&] { scene().tag = 7; }, true},
-    };
-    for (const auto& [what, change, isNew] : changes) {
-        for (const auto& [late, isRow] : {std::pair(0.1, false), {5.0, false}, {0.1, true}}) {
-            SCOPED_TRACE(join(what, " after ", late, isRow ? " on a row, which leaves the touch to its list" : ""));
-            key->setSwallow(!isRow);
-            label->setText("研究 1");
-            scene().tag = 0;
-            wait(1);
-            tap(INSIDE);
-            wait(late);
-            heard();
-            change();
-            wait(late < 1 ? 0.4 : 0.2);  // who has waited for long taps when he sees what he has waited for
-            tap(INSIDE);
-            EXPECT_EQ(heard(), isNew ? "" : "a( a) ");
-            wait(0.3);
-            tap(INSIDE);
-            EXPECT_EQ(heard(), "a( a) ") << "it has been seen by now";
-        }
-    }
-}
-
-TEST_F(Touches, ADrummingFingerOrdersNothingThatHasComeUnderIt) {
-    String told;
-    const auto key = area(scene(), "", on(Phase::Ended, [&](const Touch& touch) {
-                              if (touch.takeTap()) told += isDrumming() ? "blind " : "meant ";
-                          }));
-    const auto label = put<Label>(key, {.text = "研究"});
-    const auto drum = [&](double pause) {
-        for (int i = 0; i < 6; ++i) {
-            tap(INSIDE);
-            wait(pause);
-            if (i == 0) label->setText("加速");
-        }
-        label->setText("研究");
-        wait(1);
-        return std::exchange(told, {});
-    };
-    EXPECT_EQ(drum(0.2), "meant blind blind blind ");
-    EXPECT_EQ(drum(0.3), "meant meant meant meant ") << "two come too soon after the change";
-}
-
-TEST_F(Touches, ATapIsUnreadOnANewKeyAndWhileTheFingerGoesOnTapping) {
-    String told;
-    const auto key = area(scene(), "", on(Phase::Ended, [&](const Touch& touch) {
-                              if (touch.takeTap()) told += isUnread() ? "blind " : "meant ";
-                          }));
-    const auto label = put<Label>(key, {.text = "研究"});
-    for (int i = 0; i < 4; ++i) {
-        tap(INSIDE);
-        wait(0.3);
-        if (i == 0) label->setText("加速");
-    }
-    wait(0.8);
-    tap(INSIDE);
-    EXPECT_EQ(std::exchange(told, {}), "meant blind meant ");
-    label->setText("研究");
-    wait(0.7);
-    tap(INSIDE);
-    EXPECT_EQ(std::exchange(told, {}), "blind ") << "a slow rhythm is one, too";
-    wait(2);
-    label->setText("撤回");
-    wait(0.4);
-    tap(INSIDE);
-    EXPECT_EQ(told, "blind ") << "the key is too new";
-}
-
-TEST_F(Touches, AKeyThatBecomesAnotherUnderTheFingerIsNotTapped) {
-    bool tapped = false;
-    area(scene(), "", on(Phase::Ended, [&](const Touch& touch) { tapped = touch.takeTap(); }));
-    press(INSIDE);
-    scene().tag = 7;
-    release(INSIDE);
-    EXPECT_FALSE(tapped);
-    wait(1);
-    tap(INSIDE);
-    EXPECT_TRUE(tapped);
 }
 
 TEST_F(Touches, AHastyFingerMayDragButTapsNothing) {
@@ -266,6 +172,55 @@ TEST_F(Touches, AHastyFingerMayDragButTapsNothing) {
     drag(INSIDE, INSIDE + Point{0, 30}, 0);
     EXPECT_EQ(heard(), "a( a) b( b~ b) ");
     EXPECT_EQ(tapped, "");
+}
+
+TEST_F(Touches, WhatAnAnswerBringsNeedsAMoment) {
+    String tapped;
+    const auto key = on(Phase::Ended, [&](const Touch& touch) { tapped += touch.takeTap() ? "b" : ""; });
+    const auto open = [&] { letSettle(*area(layer(1), "b", key)); };
+    area(scene(), "a", on(Phase::Ended, [&](const Touch&) { open(); }))->setX(300);
+    tap(INSIDE + Point{300, 0});
+    tap(INSIDE);
+    EXPECT_EQ(std::exchange(tapped, {}), "b") << "what the finger itself has brought is known";
+    heard();
+
+    wait(0.3);
+    open();
+    tap(INSIDE);
+    EXPECT_EQ(heard(), "");
+    drag(INSIDE, INSIDE + Point{0, 30}, 0);
+    EXPECT_EQ(heard(), "b( b~ b) ");
+    EXPECT_EQ(tapped, "");
+    wait(0.3);
+    press(INSIDE);
+    step();
+    open();
+    release(INSIDE);
+    EXPECT_EQ(tapped, "") << "it has come while the finger was down";
+    wait(0.3);
+    tap(INSIDE);
+    EXPECT_EQ(tapped, "b");
+}
+
+TEST_F(Touches, AreMeantForTheMatterOfTheTapBefore) {
+    String matter, told;
+    const auto key = area(scene(), "", on(Phase::Ended, [&](const Touch&) {
+                              if (!matter.empty()) told += isMeantFor(matter) ? "meant " : "asked ";
+                          }));
+    const auto tapFor = [&](const char* what, double pause) {
+        matter = what;
+        tap(INSIDE);
+        wait(pause);
+        return std::exchange(told, {});
+    };
+    EXPECT_EQ(tapFor("", 0.8), "");
+    EXPECT_EQ(tapFor("speed", 0.8), "asked ") << "the key has only just become one that pays";
+    EXPECT_EQ(tapFor("speed", 0.8), "meant ");
+    EXPECT_EQ(tapFor("buy", 1), "asked ");
+    EXPECT_EQ(tapFor("speed", 2), "meant ") << "the finger has rested";
+    letSettle(*key);
+    wait(0.8);
+    EXPECT_EQ(tapFor("speed", 0), "asked ") << "an answer has brought it";
 }
 
 TEST_F(Touches, TheSystemTheBackgroundAndALostReleaseCancel) {

@@ -41,6 +41,7 @@ protected:
         ask({.noShowTip = choice});
         tap(choice);
         tap("取 消");
+        step();  // no finger asks what follows
     }
 
     std::vector<AlertMode> answers;

@@ -175,6 +175,7 @@ TEST_F(Windows, APopupLiesAboveItsScreenAndNothingInAClosedOneGoesOn) {
     Node& box = *getModule<Notice>("Notice")->getRoot().children().back();
     put<Countdown>(box, {.left = TimeLeft::fromNow(1), .done = [&] { ++done; }});
     const auto above = showPopup("Notice", {.width = 400, .height = 300, .outside = Outside::Closes});
+    wait(0.3);  // nobody taps what he has not seen
     tap({20, 20});
     EXPECT_TRUE(above->isDisposed());
 

@@ -319,7 +319,7 @@ void Driver::tap(Point at) {
 }
 
 void Driver::waitUntilSeen(Point at) {
-    waitUntil([at] { return stage().touches().attention().graspAt(at) != Grasp::Blind; });
+    waitUntil([at] { return stage().touches().canTap(at); });
 }
 
 void Driver::tap(std::string_view textOrName, int nth) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/format.h"
-#include "engine/hittest.h"
 #include "engine/log.h"
 #include "engine/loop.h"
 #include "ovri/event/EventName.h"
@@ -15,8 +14,6 @@ namespace ovri {
 namespace {
 
 constexpr int BEFORE_MANAGERS = EventLevel::MAX_LEVEL + 1;
-/// An order has not gone out, since the finger that gave it was drumming.
-constexpr Event<> REQUEST_DROPPED{"REQUEST_DROPPED"};
 constexpr double DOUBLE_TAP = 0.3;
 constexpr double LONGEST_DELAY = 60;  // of an answer after its request has been given up; then it is lost for good
 
@@ -24,7 +21,7 @@ constexpr double LONGEST_DELAY = 60;  // of an answer after its request has been
 
 const std::initializer_list<EventKey> REQUEST_FAILURES = {EventKey{.opcode = ErrCodeNotify::opcode},
                                                           EventName::NET_CONNECT_CLOSED, EventName::NET_CONNECT_OK,
-                                                          REQUEST_UNANSWERED, REQUEST_DROPPED};
+                                                          REQUEST_UNANSWERED};
 
 struct PendingRequests::Pending : Owner {
     UInt16 opcode = 0, reply = 0;
@@ -50,10 +47,6 @@ void PendingRequests::forget() {
 
 bool PendingRequests::send(UInt16 opcode, Ref<const void> message, UInt16 reply, std::optional<Int64> subject) {
     if (!liveConnection()) return false;
-    if (isDrumming()) {
-        dispatchEvent(REQUEST_DROPPED);
-        return false;
-    }
     const String wish = subject ? std::to_string(*subject) : encodeFrame(opcode, message.get()).value_or("");
     if (isTooEarly([&](const Pending& each) { return each.opcode == opcode && each.wish == wish; })) return false;
     if (!sendToGameServer(opcode, message.get())) return false;

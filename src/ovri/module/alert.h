@@ -93,8 +93,7 @@ private:
 };
 
 /// Shows a question over everything else. No box, and an empty result, when one of its type is open or when the player
-/// has asked not to be asked again: `finish` then hears "yes" at once, unless the key that he taps is too new to be
-/// read.
+/// has asked not to be asked again: `finish` then hears "yes" at once, unless he can't have meant this question.
 ///
 ///     showAlert({.type = "BuildModule:onSpeedClick", .text = getLang("build_speed", price), .today = true},
 ///               [id] { request(BuildSpeedUpReq{.id = id}); });

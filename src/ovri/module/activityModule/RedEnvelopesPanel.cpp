@@ -50,7 +50,6 @@ void RedEnvelopesPanel::updatePanel() {
     for (const auto& old : std::vector(_pack->children())) old->dispose();
     const Act_12011Cfg* offer = pack();
     _buy->setGray(!offer);
-    _buy->tag = offer ? offer->costgold - tokens() : 0;  // without tokens the next one costs far more
     if (offer) showPack(*offer);
 }
 

@@ -255,9 +255,7 @@ void BuildModule::showCountdown() {
 }
 
 void BuildModule::showSpeedOffer() {
-    const auto kind = speedUpOffer(_slot).kind;
-    _speed->tag = kind == SpeedUpOffer::Kind::Gold;
-    switch (kind) {
+    switch (speedUpOffer(_slot).kind) {
         case SpeedUpOffer::Kind::Free: return _speed->setButtonLabelString(getLang("build_free_speed"));
         case SpeedUpOffer::Kind::Help: return _speed->setButtonLabelString(getLang("common_help"));
         case SpeedUpOffer::Kind::Gold: return _speed->setButtonLabelString(getLang("armory_speed_up"));

@@ -99,7 +99,6 @@ void SkillUpgradeModule::updateDatas() {
     const int level = the<CommanderManager>().getChipSkillLv(_skillId);
     const Cost* cost = level < skill->lv_max ? nextCost(_skillId) : nullptr;
     _upgrade->setVisible(cost != nullptr);
-    _upgrade->tag = cost && std::ranges::any_of(requirementsOf(*cost), &Requirement::shortfall);  // then gold pays
     if (_content) _content->dispose();
     _content = putTipsBackground(_panel, AT_THE_TOP);
     onTap(_content, [] {});

@@ -136,7 +136,6 @@ Ref<Popup> showEquipPreviewPanel(const EquipPreview& work) {
     const auto keys = put<ButtonRow>(
         column, {.buttons = {redKey("cancel", getLang("common_cancel"), [&popup = *box] { popup.close(); }),
                              goldKey(nameOf(work.opType), getLang(words.verb), confirm)}});
-    keys->button(nameOf(work.opType)).tag = 1;  // the key that opens the preview looks the same
     return box;
 }
 

@@ -87,7 +87,6 @@ void TechCell::showIdle(const ResearchManager::Technology& technology) {
 
 void TechCell::setAction(const char* icon, bool isEnabled) {
     _speedBtn->setIcon(icon);
-    _speedBtn->tag = icon == SPEED_ICON;  // it pays
     _speedBtn->setGray(!isEnabled);
     setGray(*_speedBtn->getIcon(), !isEnabled);
 }

@@ -42,7 +42,6 @@ DonationRow::DonationRow(DonationTo to, Int64 kind, Size size)
     _mark = put<Picture>(*this, {.scale = 0.7, .x = places.middleOf(OWNED) - 46, .y = height() / 2});
     _button = put<UIPushButton>(*this, rowKey(blueKey("give", getLang("team_1026"), [this] { onClickBtn(); })));
     _button->setPosition(lastColumn());
-    _button->tag = kind;  // the key that opens the window looks the same
     setGray(_button, true);
 }
 

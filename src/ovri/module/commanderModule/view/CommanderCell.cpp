@@ -58,8 +58,6 @@ void CommanderCell::updateDatas() {
     const PlayerData& role = the<RoleManager>().record();
     const TongShuaiCfg* level = the<CommanderManager>().getCommandCfg(role.tongShuai);
     show(getLang("commander_tongshuaiCell_text", role.tongShuai), level ? level->daibing : 0);
-    const TongShuaiCfg* next = nextLevel();
-    button().tag = next && booksOwned() < next->xiaohaodaoju;              // then gold pays
     setGray(button(), role.dengJi <= role.tongShuai, {.disable = false});  // a tap tells why
 }
 

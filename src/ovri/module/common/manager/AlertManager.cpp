@@ -73,7 +73,8 @@ void AlertManager::registerAll() {
 
 Ref<Node> AlertManager::showAlert(const AlertOptions& options, FinishHandler finish) {
     if (!checkType(options.type)) return nullptr;
-    if (finish && !isUnread() && the<AlertShowManager>().isNoNeedShow(options.type, options.choice())) {
+    const bool isMeant = isMeantFor(options.type + options.text);
+    if (finish && isMeant && the<AlertShowManager>().isNoNeedShow(options.type, options.choice())) {
         finish({AlertMode::YES});
         return nullptr;
     }

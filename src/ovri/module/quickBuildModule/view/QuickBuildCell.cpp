@@ -70,7 +70,6 @@ void QuickBuildCell::showRunning(double totalTime) {
 void QuickBuildCell::showOffer() {
     const SpeedUpOffer::Kind kind = speedUpOffer(_slot).kind;
     _freeMark->setVisible(kind == SpeedUpOffer::Kind::Free);
-    _main->tag = kind == SpeedUpOffer::Kind::Gold;
     if (kind == SpeedUpOffer::Kind::Help) return setAction("helped", "#common/img_help.png", true);
     setAction(kind == SpeedUpOffer::Kind::Free ? "free" : "jiaSu", FORWARD, true);
 }
@@ -80,7 +79,6 @@ void QuickBuildCell::showIdle() {
     _progress->stop();
     _progress->setVisible(false);
     _freeMark->setVisible(false);
-    _main->tag = 0;
     _time->setVisible(true);
 
     auto* next = buildings().nextLevelOf(_slot);
