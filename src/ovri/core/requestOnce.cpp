@@ -28,12 +28,23 @@ struct PendingRequests::Pending : Owner {
     Ref<const void> message;
     String wish;  // two with the same are the same
     double sent = now();
+    bool refused = false;
     bool givenUp = false;  // the player has been told, and the answer may still come
 };
 
 void PendingRequests::registerAll() {
+    // It may also be news of something else, so the answer may still come.
     const auto onRefusal = [this](const ErrCodeNotify& error) {
-        end(std::ranges::find_if(_pending, [&](const auto& each) { return mayRefuse(error.code, each->opcode); }));
+        _answered.reset();
+        const auto refused = std::ranges::find_if(
+            _pending, [&](const auto& each) { return !each->givenUp && mayRefuse(error.code, each->opcode); });
+        if (refused == _pending.end()) return;
+        Pending& order = **refused;
+        order.refused = order.givenUp = true;
+        order.cancelAllTimers();
+        order.after("delay", LONGEST_DELAY, [this, &order] {
+            std::erase_if(_pending, [&](const auto& each) { return each.get() == &order; });
+        });
     };
     addEvent<ErrCodeNotify>(onRefusal, BEFORE_MANAGERS);
     addEvent(
@@ -84,7 +95,16 @@ void PendingRequests::listen(UInt16 reply) {
     const EventKey key{.opcode = reply};
     if (events().hasEventListener(key, *this)) return;
     addEvent(
-        {key}, [this, reply] { end(std::ranges::find(_pending, reply, &Pending::reply)); }, BEFORE_MANAGERS);
+        {key},
+        [this, reply] {
+            const auto awaits = [this, reply](bool refused) {
+                return std::ranges::find_if(
+                    _pending, [=](const auto& each) { return each->reply == reply && each->refused == refused; });
+            };
+            const auto oldest = awaits(false);
+            end(oldest == _pending.end() ? awaits(true) : oldest);
+        },
+        BEFORE_MANAGERS);
 }
 
 void PendingRequests::end(List::iterator answered) {

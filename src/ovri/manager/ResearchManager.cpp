@@ -80,7 +80,9 @@ void ResearchManager::reqReceiveAgent(UInt16 id) {
 }
 
 bool ResearchManager::reqExchangeReward(UInt16 agentId, UInt32 rewardId, OfferAnswer answer) {
-    return requestOnce<ResearchRewardRsp>(ResearchRewardReq{agentId, rewardId, static_cast<UInt16>(answer)});
+    const ResearchRewardReq message{agentId, rewardId, static_cast<UInt16>(answer)};
+    return answer == OfferAnswer::Accept ? requestOnce<ResearchRewardRsp>(message)
+                                         : request(message);  // no other is answered
 }
 
 void ResearchManager::reqActiveScientist(UInt16 id, ScientistPay pay) {
