@@ -25,7 +25,7 @@ constexpr std::string_view PAN = "pan";
 constexpr double TICK = 0.1;
 constexpr int TAPS_IN_VAIN = 3;
 constexpr double GLIDE_STEP = 30, LONGEST_GLIDE = 10;  // units a frame, frames
-constexpr double CONTROL_MARGIN = 24, HAND_LENGTH = 70;
+constexpr double HAND_LENGTH = 70;
 constexpr double TIP_HEIGHT = 68, TIP_MARGIN = 55, TIP_DISTANCE = 95;
 
 const GuideClick* maskAround(const Node* node) {
@@ -61,7 +61,7 @@ bool isOnGlass(Point at) {
 
 /// Not under the bars of the main screen, and with room for the ring round a building.
 bool isComfortable(Point at) {
-    constexpr double SIDE = 140, BAR = 190;
+    constexpr double SIDE = 270, BAR = 190;
     const Size screen = screenSize();
     return Rect{SIDE, BAR, screen.width - 2 * SIDE, screen.height - 2 * BAR}.contains(at);
 }
@@ -127,7 +127,7 @@ std::optional<GuideClick::Hole> GuideClick::holeOverControl(const String& name) 
     const Node* taker = firstTaker(at);
     if (!isOnGlass(at) || (taker && !isWithin(taker, control) && !isWithin(control, taker))) return {};
     if (_row.show_area.size() >= 2) return Hole{at, {_row.show_area[0], _row.show_area[1]}};
-    return Hole{at, control->worldBox().grown(CONTROL_MARGIN).size()};
+    return Hole{at, control->worldBox().size() * (1 / OPEN_PART)};
 }
 
 /// Once: what then still lies at the edge of the scene, or under something, is taken as it is.
