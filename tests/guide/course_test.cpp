@@ -22,9 +22,9 @@ protected:
         return {guides.getCurGuideId(), guides.getCurIndex()};
     }
 
-    /// `atStep` hears the number of each step that he comes to for the first time.
     bool isImpatient = false;
 
+    /// `atStep` hears the number of each step that he comes to for the first time.
     void playToTheEnd(const std::function<void(int number)>& atStep) {
         login("new:anna");
         ASSERT_TRUE(waitUntil([] { return !reachableControls("join").empty(); }));

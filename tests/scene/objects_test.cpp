@@ -167,6 +167,7 @@ TEST_F(Objects, OneThatGoesWhileItIsTouchedOrFlashesDoesNotOpen) {
             dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::Home});
             scene().removeAllObjs();
             stand("a")._delayOpen = true;
+            wait(0.6);  // nobody taps what he has not seen
             press(MIDDLE);
             if (moment == 0) die();
             release(MIDDLE);

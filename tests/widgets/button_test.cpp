@@ -69,7 +69,9 @@ TEST_F(Buttons, NothingClicksAfterThePressWasSpoilt) {
     };
     for (const auto& [what, spoil] : spoilers) {
         const auto button = key();
+        wait(0.6);  // or the finger would not mean it
         press(MIDDLE);
+        EXPECT_EQ(heard(), "pressed ") << what;
         spoil(*button);
         release(MIDDLE);
         EXPECT_THAT(heard(), testing::Not(testing::HasSubstr("clicked"))) << what;

@@ -155,6 +155,7 @@ TEST_F(RichTextTest, ReportsRunsThatWereTouchableWhenTheContentWasSet) {
     rich->setTouchEnabled(true);
     tap({130, 110});
     rich->setTable(elements);
+    wait(0.6);  // or the finger would not mean the new text
     tap({110, 110});
     press({130, 110});
     send(TouchInput{Phase::Cancelled, {130, 110}});

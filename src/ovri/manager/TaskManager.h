@@ -113,8 +113,6 @@ private:
     void noteProgress(std::span<const KeyInt32> entries);
     void setArmyTask(const TaskInfo& task);
     void beginNewDay();
-
-    // By task, by activeness and by merit: he may claim one reward after another without waiting.
 };
 
 }  // namespace ovri

@@ -2,6 +2,7 @@
 
 #include "engine/node.h"
 #include "ovri/manager/BaseManager.h"
+#include "widgets/onTap.h"
 
 namespace ovri {
 
@@ -10,8 +11,7 @@ enum class Hit;
 
 /// Whether a finger that has come this way from its start is still tapping the scene.
 inline bool withinTapLimit(Point way) {
-    constexpr double LIMIT = 10;
-    return std::abs(way.x) <= LIMIT && std::abs(way.y) <= LIMIT;
+    return std::abs(way.x) <= MAP_TAP_SLIP && std::abs(way.y) <= MAP_TAP_SLIP;
 }
 
 /// Whether the end of a glide asks for what lies around the camera.

@@ -85,9 +85,8 @@ Node& DrawPanel::putStage(double content) {
 }
 
 void DrawPanel::draw(Draws draws) {
-    if (_asked) return;
+    if (_asked || !requestOnce<ActLotteryRsp>(ActLotteryReq{.id = id(), .num = draws})) return;
     _asked.emplace();
-    the<ActivityManager>().reqActLotteryReq(id(), draws);
 }
 
 std::optional<Int64> DrawPanel::priceOf(Draws draws) const {

@@ -11,11 +11,6 @@ namespace {
 
 constexpr double MINE_SCALE = 0.55;  // mines stand close together
 
-void goTo(Int64 slot) {
-    goToSite(slot);
-    for (const char* window : {"CommanderMod", "ProsperityMod", "ProsperityDetailMod"}) close(window);
-}
-
 }  // namespace
 
 SelectedBuildCell::SelectedBuildCell(const Options& options) {
@@ -42,7 +37,7 @@ SelectedBuildCell::SelectedBuildCell(const Options& options) {
                               .labelOffset = {-8, 0},
                               .x = isMine ? 76.0 : 0.0,
                               .y = isMine ? 0.0 : -42.0,
-                              .click = [id = slot->id] { goTo(id); }});
+                              .click = [id = slot->id] { goToSite(id); }});
 }
 
 }  // namespace ovri
