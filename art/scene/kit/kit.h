@@ -18,7 +18,8 @@ struct Pose {
     int look = 0;      // the variant: a building's prosperity, a weapon's grade
     bool walking = false;
     bool wreck = false;
-    bool spent = false;  // its missile has left
+    bool spent = false;    // its missile has left
+    bool hostile = false;  // seen from the other side
 };
 
 /// The words with which models are described, and the parts that they have made so far. Everything stands on its z:

@@ -18,6 +18,12 @@ Livery liveryOf(int grade) {
     return {coat, ARMY(paints.base), YELLOW(paints.trim)};
 }
 
+Livery liveryOf(const Pose& pose) {
+    Livery livery = liveryOf(pose.look);
+    if (pose.hostile) livery.trim = RED(0xe02a1e);
+    return livery;
+}
+
 std::vector<Point> mirrored(std::vector<Point> half) {
     for (size_t i = half.size(); i--;) half.push_back({half[i].x, -half[i].y});
     return half;

@@ -14,6 +14,8 @@ struct Livery {
     Material coat, plain, trim;
 };
 Livery liveryOf(int grade);
+/// The enemy's marks are red.
+Livery liveryOf(const Pose& pose);
 
 /// A whole outline from its half at positive y, given from back to front.
 std::vector<Point> mirrored(std::vector<Point> half);

@@ -119,6 +119,7 @@ void turretHousing(Kit& kit, Turret turret, const Livery& livery) {
     kit.pillar(-4, 4.5f, 10.5f, 4.4f, 3.4f, livery.plain, .88f);
     kit.pillar(-4, -5, 10.5f, 3.2f, 2, livery.trim);
     kit.bar({-11, -7, 10}, {-15, -8, 27}, .4f, DARK);
+    if (kit.pose.hostile) kit.box(-21, -8, 19, 13, 1, 8, livery.trim, .3f);
     for (const float sign : SIDES) {
         const auto cheek = kit.onWall(-2, sign * 12.6f, 5.5f, sign > 0 ? 180 : 0);
         kit.star(0, 0, -1.5f, 3.6f, livery.trim, 2.2f);
@@ -348,7 +349,7 @@ void greatRocket(Kit& kit, const Livery& livery) {
 }  // namespace
 
 void tank(Kit& kit) {
-    armedTank(kit, TANKS[kit.pose.look], liveryOf(kit.pose.look));
+    armedTank(kit, TANKS[kit.pose.look], liveryOf(kit.pose));
 }
 
 Vec3 gunPivotOf(int grade) {
@@ -361,7 +362,7 @@ void missileCar(Kit& kit) {
     constexpr void (*GRADES[WEAPON_GRADES])(Kit&, const Livery&) = {
         lightRails,  sideFrames,   longRails,     tenTubes,   organPipes, heavyFrames,
         siegeMortar, stagedRocket, uprightRocket, flyingBomb, greatRocket};
-    GRADES[kit.pose.look](kit, liveryOf(kit.pose.look));
+    GRADES[kit.pose.look](kit, liveryOf(kit.pose));
 }
 
 void lorry(Kit& kit) {

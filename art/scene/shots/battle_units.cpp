@@ -56,8 +56,10 @@ void shootTank(const Studio& studio, int grade, const Side& side) {
         battleView(VEHICLE_ZOOM, {pivot.x - side.flashLine.x - shift.x, pivot.y - side.flashLine.y - shift.y});
     for (int frame = 1; frame <= TURRET_FRAMES; frame++) {
         const float heading = TURRET_HEADINGS[side.isOwn() ? frame - 1 : TURRET_FRAMES - frame];
-        studio.shoot(nameOf(weapon, side) + "_" + to_string(frame) + ".png", tank,
-                     {.turn = side.turn, .turret = turnTowards(heading) - UPPER_RIGHT, .look = grade}, view);
+        studio.shoot(
+            nameOf(weapon, side) + "_" + to_string(frame) + ".png", tank,
+            {.turn = side.turn, .turret = turnTowards(heading) - UPPER_RIGHT, .look = grade, .hostile = !side.isOwn()},
+            view);
     }
 }
 
@@ -88,7 +90,7 @@ void filmHelicopter(const Studio& studio, int grade, const Side& side) {
 void filmMissileCar(const Studio& studio, int grade, const Side& side) {
     const std::string name = nameOf({4, grade}, side);
     const View view = battleView(VEHICLE_ZOOM, side.carCentre);
-    Pose pose{.turn = side.turn, .look = grade};
+    Pose pose{.turn = side.turn, .look = grade, .hostile = !side.isOwn()};
     for (int frame = 0; frame < LAUNCH_FRAMES; frame++) {
         pose.moment = frame / (LAUNCH_FRAMES - 1.f);
         studio.shoot(name + "_" + to_string(frame + 1) + ".png", missileCar, pose, view);

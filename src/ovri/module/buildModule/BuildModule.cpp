@@ -87,6 +87,11 @@ void BuildModule::putMask() {
         _root,
         {.file = "image/build/build_light.png", .x = 0, .y = hole.y, .anchor = TOP_LEFT});  // costs cover its end
     put<Picture>(_root, {.file = "image/build/build_hole_rim.png", .x = hole.x, .y = hole.y});
+    put<Picture>(_root, {.file = "#common/bg3.png",
+                         .insets = CELL_SCALE9_2,
+                         .width = display::width(),
+                         .height = BAND_HEIGHT + 10,
+                         .anchor = BOTTOM_LEFT});
     put<Node>(_root, {.width = display::width(), .height = BAND_HEIGHT, .anchor = BOTTOM_LEFT})->setTouchEnabled(true);
 }
 

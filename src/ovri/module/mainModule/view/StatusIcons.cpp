@@ -169,8 +169,8 @@ void StatusIcons::updateCollectRewardsIcon() {
         put<Picture>(*this, {.file = "#box_close_1.png", .scale = 0.8, .x = display::cx(), .y = display::cy()});
     box->setName("rewardBox");
     playFrames(box, "box_close", {.interval = 0.1, .loop = true});
-    put<Picture>(box, {.file = "#main/icon_medallion.png", .scale = 1.55, .x = box->width() / 2, .y = 38, .z = -1});
-    put<Picture>(box, {.file = "#main/icon_salary.png", .scale = 1.55, .x = box->width() / 2, .y = 38});
+    put<Picture>(box, {.file = "#main/icon_medallion.png", .x = box->width() / 2, .y = 38, .z = -1});
+    put<Picture>(box, {.file = "#main/icon_salary.png", .x = box->width() / 2, .y = 38});
     box->run(moveTo(0.3, {display::width() - 140, 325}));
     box->run(forever(sequence({wait(0.5), scaleTo(0.1, 1), scaleTo(0.1, 0.8)})));
     onTap(box, [] {
