@@ -33,7 +33,8 @@ def look_row(unit):
         params["hp"] = LONE_SOLDIER_PLATES
     if kind == 4:
         params["wheel"] = CAR_WHEELS
-    return dict(id=unit.id, name=unit.name, difang=str(unit.id), wofang=str(unit.id), params=params)
+    foe = f"{unit.id}_foe" if kind in (2, 3) else str(unit.id)  # they have other frames than at home
+    return dict(id=unit.id, name=unit.name, difang=str(unit.id), wofang=foe, params=params)
 
 
 def strike_rows():

@@ -19,7 +19,7 @@ struct Pose {
     bool walking = false;
     bool wreck = false;
     bool spent = false;    // its missile has left
-    bool hostile = false;  // seen from the other side
+    bool hostile = false;  // in the enemy's colours
 };
 
 /// The words with which models are described, and the parts that they have made so far. Everything stands on its z:

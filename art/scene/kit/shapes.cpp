@@ -50,6 +50,7 @@ void Kit::place(Model model, Vec3 position, const Pose& itsPose, float scale) {
     const Pose outer = pose;
     pose = itsPose;
     pose.wreck |= outer.wreck;
+    pose.hostile |= outer.hostile;
     model(*this);
     pose = outer;
 }

@@ -90,7 +90,7 @@ void cabin(Kit& kit, const Helicopter& form, const Livery& livery) {
         kit.ball(17, 0, -7, 3, IRON);
         kit.bar({17, 0, -7.5f}, {29, 0, -8}, .9f, DARK);
     }
-    kit.box(-4, 0, 4.5f, 17, 8, 6, livery.coat, 2.2f);
+    kit.box(-4, 0, 4.5f, 17, 8, 6, kit.pose.hostile ? livery.trim : livery.coat, 2.2f);
 }
 
 /// Three tubes that meet at `tip`, with braces between them.
@@ -122,7 +122,8 @@ void tail(Kit& kit, const Helicopter& form, const Livery& livery) {
         kit.bar({-6, 0, 14}, {-46, 0, 17}, 7 * form.girth, livery.coat, .32f);
         kit.bar({-26, 0, 15.5f}, {-30, 0, 15.8f}, 4.8f * form.girth, livery.trim, .9f);
     }
-    kit.side({{-48, 15}, {-41, 16}, {-45, 30}, {-50, 30}}, 0, 0, 0, 1.6f, livery.coat, .6f);
+    kit.side({{-48, 15}, {-41, 16}, {-45, 30}, {-50, 30}}, 0, 0, 0, 1.6f, kit.pose.hostile ? livery.trim : livery.coat,
+             .6f);
     kit.box(-38, 0, 17, 5, 18, 1, livery.plain, .4f);
     if (form.rotors != Rotors::SINGLE) return;
     const auto hub = kit.at(-47, -2, 26, 0, kit.pose.moment * 180, 90);
@@ -139,7 +140,7 @@ void propeller(Kit& kit, Vec3 hub, float radius) {
 
 void helicopter(Kit& kit) {
     const Helicopter& form = HELICOPTERS[kit.pose.look];
-    const Livery livery = liveryOf(kit.pose.look);
+    const Livery livery = liveryOf(kit.pose);
     const auto centred = kit.at(8, 0);
     cabin(kit, form, livery);
     tail(kit, form, livery);

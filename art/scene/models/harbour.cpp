@@ -99,7 +99,7 @@ void carrier(Kit& kit) {
     kit.box(18.5f, 20, 29, 20.6f, 9.6f, 2.4f, PANE, .2f);
     kit.mast(16, 20, 38, 5, 2, 20, 3, IRON, .5f);
     kit.radar(24, 20, 42, 5.5f, WHITE);
-    kit.box(11, 20, 52, 9, .8f, 6, BLUE, .2f);
+    kit.box(11, 20, 52, 9, .8f, 6, kit.pose.hostile ? RED : BLUE, .2f);
     for (int i = 0; i < ship.funnels; i++) funnel(kit, {3 - i * 10.f, 20, 26}, 4, 11, WHITE(ship.marks));
     for (int i = 0; i < ship.guns; i++) {
         const auto starboard = kit.at(41 + i * 20, 20, 20, 0, 0, 0, .7f);

@@ -94,6 +94,16 @@ constexpr Trooper TROOPERS[WEAPON_GRADES] = {
     {Arm::DRUM, Hat::FUR, Load::BANNER, 0x3e4046, 0, 0x32363e, 0x77736c, {BRACED, 2, {20, 18, 20}, -14, 16}, 1.6f},
 };
 
+Trooper trooperOf(const Pose& pose) {
+    Trooper form = TROOPERS[pose.look];
+    if (!pose.hostile) return form;
+    form.tunic = 0x3c3634;
+    form.blotches = 0x8c2a20;
+    form.trousers = 0x34302f;
+    form.helmet = 0xb8281c;
+    return form;
+}
+
 Material cloth(uint32_t colour, uint32_t blotches = 0) {
     return {rgb(colour), blotches ? Pattern::CAMO : Pattern::PLAIN, 11, rgb(blotches), 0, .15f, .7f};
 }
@@ -533,7 +543,7 @@ bool fightsAlone(int grade) {
 
 /// On the map. Standing, he raises his weapon and looks about once in the course of the moment.
 void trooper(Kit& kit) {
-    const Trooper& form = TROOPERS[kit.pose.look];
+    const Trooper form = trooperOf(kit.pose);
     const float alert = kit.pose.walking ? 0 : std::pow(std::sin(kit.pose.moment * PI), 2.f);
     Stance stance = atEase(form);
     if (kit.pose.walking) {
@@ -548,7 +558,7 @@ void trooper(Kit& kit) {
 
 /// Takes aim, fires and is thrown back by the shot; the grenadier swings and throws.
 void firingTrooper(Kit& kit) {
-    const Trooper& form = TROOPERS[kit.pose.look];
+    const Trooper form = trooperOf(kit.pose);
     const bool throws = form.arm == Arm::GRENADE;
     const float moment = kit.pose.moment, kick = throws ? 0 : smooth(.1f, .4f, moment) * smooth(.85f, .4f, moment),
                 flash = throws || moment < .1f ? 0 : smooth(.6f, .2f, moment);
@@ -567,7 +577,7 @@ void firingTrooper(Kit& kit) {
 
 /// On his side, the head towards -x.
 void fallenTrooper(Kit& kit) {
-    const Trooper& form = TROOPERS[kit.pose.look];
+    const Trooper form = trooperOf(kit.pose);
     const auto sized = kit.at(0, 0, 0, 0, 0, 0, form.size * MAP_SCALE);
     const auto lying = kit.at(85, 0, 17, 90, 0, -90);
     figure(kit, form, {{{0, 0, 86}, {26, 8, 22}, {-14, 10, 6}}, 14, {44, 12, 30}, 0, 70}, 50, false);
@@ -582,7 +592,7 @@ void squad(Kit& kit) {
 
 /// For lists and cards: one man in the stance of his trade.
 void fightingTrooper(Kit& kit) {
-    const Trooper& form = TROOPERS[kit.pose.look];
+    const Trooper form = trooperOf(kit.pose);
     const auto sized = kit.at(0, 0, 0, 0, 0, 0, PORTRAIT_SCALE);
     figure(kit, form, form.stance, 16, true);
 }

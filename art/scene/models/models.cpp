@@ -20,8 +20,18 @@ Livery liveryOf(int grade) {
 
 Livery liveryOf(const Pose& pose) {
     Livery livery = liveryOf(pose.look);
-    if (pose.hostile) livery.trim = RED(0xe02a1e);
+    if (!pose.hostile) return livery;
+    for (Material* paint : {&livery.coat, &livery.plain}) paint->colour = mix(paint->colour, rgb(0x2c2a2c), .6f);
+    livery.coat.second = rgb(0x8c2a20);
+    livery.trim = RED(0xe02a1e);
     return livery;
+}
+
+void enemyFlag(Kit& kit, Vec3 foot, float height) {
+    constexpr float SIZE = .85f;
+    if (!kit.pose.hostile || kit.pose.wreck) return;
+    const auto small = kit.at(foot.x, foot.y, foot.z, 180, 0, 0, SIZE);
+    kit.flag(0, 0, 0, height / SIZE, RED(0xe02a1e));
 }
 
 std::vector<Point> mirrored(std::vector<Point> half) {

@@ -14,8 +14,10 @@ struct Livery {
     Material coat, plain, trim;
 };
 Livery liveryOf(int grade);
-/// The enemy's marks are red.
+/// The enemy's are dark, with red blotches and marks.
 Livery liveryOf(const Pose& pose);
+/// Only on a hostile model that is whole.
+void enemyFlag(Kit& kit, Vec3 foot, float height);
 
 /// A whole outline from its half at positive y, given from back to front.
 std::vector<Point> mirrored(std::vector<Point> half);

@@ -119,7 +119,7 @@ void turretHousing(Kit& kit, Turret turret, const Livery& livery) {
     kit.pillar(-4, 4.5f, 10.5f, 4.4f, 3.4f, livery.plain, .88f);
     kit.pillar(-4, -5, 10.5f, 3.2f, 2, livery.trim);
     kit.bar({-11, -7, 10}, {-15, -8, 27}, .4f, DARK);
-    if (kit.pose.hostile) kit.box(-21, -8, 19, 13, 1, 8, livery.trim, .3f);
+    enemyFlag(kit, {-13, -7.5f, 10}, 18);
     for (const float sign : SIDES) {
         const auto cheek = kit.onWall(-2, sign * 12.6f, 5.5f, sign > 0 ? 180 : 0);
         kit.star(0, 0, -1.5f, 3.6f, livery.trim, 2.2f);
@@ -181,6 +181,7 @@ void halfTrack(Kit& kit, const Livery& livery) {
     }
     kit.prism(mirrored({{-30, 9}, {-24, 13}, {8, 13}, {30, 7}}), 0, 0, 7, 8, livery.coat, .8f, .95f);
     kit.box(-9, 0, 14, 41, 25, 8, livery.coat, .8f, .78f);
+    enemyFlag(kit, {11, -10, 20}, 20);
     for (const float sign : SIDES) {
         kit.box(9, sign * 4.5f, 18, 1.6f, 6, 1.6f, DARK);
         kit.box(21, sign * 10.5f, 10.4f, 13, 6, 1, livery.plain);
@@ -197,6 +198,7 @@ void chassis(Kit& kit, float length, const Livery& livery) {
     kit.box(0, 0, 5, length, 15, 4, DARK);
     kit.box(-13, 0, 9.5f, length - 26, 26, 2.5f, livery.coat);
     const auto cab = kit.at(end - 19, 0);
+    enemyFlag(kit, {-7, -10, 10}, 30);
     kit.box(0, 0, 8, 13, 22, 16, livery.coat, 2);
     kit.box(0, 0, 17.5f, 8, 22.4f, 4.4f, PANE, .3f);
     kit.box(0, 0, 12, 6, 22.4f, 2.4f, livery.trim, .2f);
@@ -288,6 +290,7 @@ void siegeMortar(Kit& kit, const Livery& livery) {
     kit.pillar(2, 5, deck + 15, 5, 1.4f, livery.trim);
     kit.bar({-16, 14, deck}, {-16, 14, deck + 22}, .9f, IRON);
     kit.bar({-16, 14, deck + 22}, {-30, 14, deck + 26}, .9f, IRON);
+    enemyFlag(kit, {-8, -12, deck + 10}, 24);
     const auto barrel = kit.at(19, 0, deck + 6, 0, elevated(kit, 20));
     kit.ball(0, 0, 0, 8.5f, livery.plain);
     kit.bar({}, {17, 0, 0}, 5.8f, livery.plain);

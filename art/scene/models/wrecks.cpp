@@ -19,24 +19,33 @@ void scorch(Kit& kit, float radius, float emberHeight) {
         kit.rock(kit.random(-14, 8), kit.random(-7, 7), emberHeight + kit.random(-2, 1), kit.random(.8f, 1.7f), ember);
 }
 
+/// Beside the fire and its smoke.
+void leaningFlag(Kit& kit) {
+    const auto leaning = kit.at(2, 22, 0, 0, 0, -10);
+    enemyFlag(kit, {}, 34);
+}
+
 }  // namespace
 
 void tankWreck(Kit& kit) {
     scorch(kit, 42, 18);
     const auto sunk = kit.at(0, 0, -1, 8, -3, 4);
     kit.place(tank, {}, {.turret = 48, .look = 5, .wreck = true});
+    leaningFlag(kit);
 }
 
 void helicopterWreck(Kit& kit) {
     scorch(kit, 38, 14);
     const auto crashed = kit.at(0, 0, -4, -14, -7, 24);
     kit.place(helicopter, {}, {.look = 8, .wreck = true}, .9f);
+    leaningFlag(kit);
 }
 
 void missileCarWreck(Kit& kit) {
     scorch(kit, 40, 14);
     const auto sunk = kit.at(0, 0, -1.5f, -9, 2, -7);
     kit.place(missileCar, {}, {.turret = -35, .look = 3, .wreck = true});
+    leaningFlag(kit);
 }
 
 /// A short piece of the two prints that a vehicle leaves.

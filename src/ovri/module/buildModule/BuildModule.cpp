@@ -87,12 +87,15 @@ void BuildModule::putMask() {
         _root,
         {.file = "image/build/build_light.png", .x = 0, .y = hole.y, .anchor = TOP_LEFT});  // costs cover its end
     put<Picture>(_root, {.file = "image/build/build_hole_rim.png", .x = hole.x, .y = hole.y});
+    constexpr double CORNER = 5;  // lies beyond the screen
     put<Picture>(_root, {.file = "#common/bg3.png",
                          .insets = CELL_SCALE9_2,
-                         .width = display::width(),
-                         .height = BAND_HEIGHT + 10,
-                         .anchor = BOTTOM_LEFT});
-    put<Node>(_root, {.width = display::width(), .height = BAND_HEIGHT, .anchor = BOTTOM_LEFT})->setTouchEnabled(true);
+                         .x = display::cx(),
+                         .y = -CORNER,
+                         .width = display::width() + 2 * CORNER,
+                         .height = BAND_HEIGHT + CORNER,
+                         .anchor = BOTTOM_CENTER})
+        ->setTouchEnabled(true);
 }
 
 void BuildModule::putDetails() {
@@ -140,14 +143,14 @@ void BuildModule::putCosts() {
 }
 
 void BuildModule::putButtons() {
-    const auto line = put<ButtonRow>(_root, {.gap = 8, .x = display::cx(), .y = 122});
+    const auto line = put<ButtonRow>(_root, {.gap = 8, .x = display::cx(), .y = 116});
     put<Picture>(line, {.file = "#common/icon_clock.png"});
     _time = put<Text>(line, {.style = Text::NAME, .size = 22});
     _clock = line;
 
     const auto putKey = [this](UIPushButton::Options key, double fromMiddle) {
         key.x = display::cx() + fromMiddle;
-        key.y = 58;
+        key.y = 54;
         return put<UIPushButton>(_root, key);
     };
     _cancel = putKey(redKey("cancel", getLang("common_cancel"), [this] { onCancelClick(); }), -130);
@@ -201,7 +204,7 @@ void BuildModule::doUnLoad(const LoadData&, Unload reason) {
 }
 
 void BuildModule::flyToBuilding() {
-    const auto& scene = the<SceneManager>();
+    auto& scene = the<SceneManager>();
     the<SceneTouchManager>().stopScroll(LoadAround::No);
     if (scene.getSceneId() != SceneId::Home) the<WorldManager>().changeScene(SceneId::Home);
 
@@ -210,6 +213,7 @@ void BuildModule::flyToBuilding() {
     const Point target = head + Point{(display::cx() - HEAD_X) / CLOSE_UP, (HEAD_FROM_TOP - display::cy()) / CLOSE_UP};
     dispatchEvent(EventName::SCENE_FOCUS_AND_SCALE_TO, {.target = target, .time = FLIGHT_TIME, .scale = CLOSE_UP});
     dispatchEvent(EventName::MAIN_SHOW_OR_HIDE_ALL, false);
+    scene.setBuildingNameVisible({});  // they would shine through the dark
 }
 
 void BuildModule::flyBack() {
@@ -220,6 +224,7 @@ void BuildModule::flyBack() {
                       {.target = before->at, .time = FLIGHT_TIME, .scale = before->zoom});
     }
     dispatchEvent(EventName::MAIN_SHOW_OR_HIDE_ALL, true);
+    dispatchEvent(EventName::BUILDING_NAME_VISIBLE_CHANGE);
 }
 
 void BuildModule::refresh() {

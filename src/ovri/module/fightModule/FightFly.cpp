@@ -18,7 +18,7 @@ void FightFly::genBodySprite() {
     shadow->setColour(BLACK);
     shadow->setOpacity(150);
     for (const auto& picture : {shadow, put<Picture>(_hovering)}) {
-        playFrames(picture, framesOf(isEnemy() ? look().wofang : look().difang), {.interval = 0.05, .loop = true});
+        playFrames(picture, framesOf(uniform()), {.interval = 0.05, .loop = true});
     }
 }
 

@@ -76,6 +76,8 @@ protected:
     bool isModel() const { return _isModel; }
     /// "unit/KEY_SIDE", with which the names of its frames begin.
     String framesOf(std::string_view key) const;
+    /// The key of men and helicopters: the enemy's look other than those at home.
+    const String& uniform() const { return isEnemy() ? _look.wofang : _look.difang; }
     Shooter asShooter() const;
     /// Holds all that lives and moves: it recoils, and the wreck takes its place.
     Node& body() const { return *_body; }

@@ -26,7 +26,7 @@ bool FightSoldier::isLightlyArmed() const {
 }
 
 String FightSoldier::framesFor(Pose pose) const {
-    return join(framesOf(look().difang), "_", static_cast<int>(pose));
+    return join(framesOf(uniform()), "_", static_cast<int>(pose));
 }
 
 void FightSoldier::loop(Picture& man, Pose pose) const {
@@ -49,7 +49,7 @@ void FightSoldier::onReachPos() {
 }
 
 void FightSoldier::showWreck() {
-    putWreck(look().difang, {-10, -15});
+    putWreck(uniform(), {-10, -15});
     playFightSound(isLightlyArmed() ? LIGHT_DEATH_SOUND : HEAVY_DEATH_SOUND);
 }
 
