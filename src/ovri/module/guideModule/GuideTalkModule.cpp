@@ -94,12 +94,11 @@ void GuideTalkModule::putFigure(const Line& line, Point at) {
 }
 
 void GuideTalkModule::putPanel(const Line& line, Point at) {
-    // It fades in with its frame: a picture that ends an action of its own would pass for a new one under the finger.
-    const auto frame = put<Node>(_root, {.x = at.x, .y = at.y});
-    frame->setCascade(true);
     const auto panel =
-        put<Picture>(frame, {.file = line.speaker == ENEMY ? "image/guide/talk_bg2.png" : "image/guide/talk_bg.png",
-                             .flipX = !line.onLeft});
+        put<Picture>(_root, {.file = line.speaker == ENEMY ? "image/guide/talk_bg2.png" : "image/guide/talk_bg.png",
+                             .flipX = !line.onLeft,
+                             .x = at.x,
+                             .y = at.y});
     panel->setName("speech");
     panel->setCascade(true);
     panel->onTouch([this](const Touch& touch) { return touched(touch); });
@@ -121,8 +120,8 @@ void GuideTalkModule::putPanel(const Line& line, Point at) {
             ->setPosition({PANEL.width - BUTTON_ROOM / 2 - 10, 42});
     }
     if (!line.slides) return;
-    frame->setOpacity(0);
-    frame->run(sequence({wait(ENTRANCE), fadeIn(ENTRANCE)}));
+    panel->setOpacity(0);
+    panel->run(sequence({wait(ENTRANCE), fadeIn(ENTRANCE)}));
 }
 
 void GuideTalkModule::playVoice(Int64 id) {
