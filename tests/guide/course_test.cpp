@@ -23,6 +23,7 @@ protected:
     }
 
     bool isImpatient = false;
+    std::vector<Point> aims{{}};  // where on the key his thumb comes down, one after the other
 
     /// `atStep` hears the number of each step that he comes to for the first time.
     void playToTheEnd(const std::function<void(int number)>& atStep) {
@@ -35,10 +36,17 @@ protected:
             SCOPED_TRACE(testing::Message() << now.first << " " << now.second);
             ASSERT_LT(deeds, 400);
             if (seen.insert(now).second) atStep(static_cast<int>(seen.size()));
-            ASSERT_NO_THROW(follow(*this)) << testing::PrintToString(screensAndAlerts());
+            ASSERT_NO_THROW(follow(*this, aims[deeds % aims.size()])) << testing::PrintToString(screensAndAlerts());
             if (const auto hands = reachableControls("hand"); isImpatient && !hands.empty()) tap(hands.front());
         }
         EXPECT_GE(seen.size(), 50);
+    }
+
+    void expectAllLessons() {
+        for (const char* order : {"GuideRewardReq", "ProducerActiveReq", "ProduceReq", "BuildAccUpgrateReq",
+                                  "ChipSkillUpgradeReq", "TaskCompleteReq"})
+            EXPECT_TRUE(server().takeSent(order, "{}")) << order;
+        EXPECT_TRUE(server().takeSent("BuildUpgrateReq", R"({"type": 7})")) << "the mine";
     }
 };
 
@@ -52,10 +60,7 @@ TEST_P(CutCourse, PassesNoLessonOverAndLeadsToWhatIsNew) {
         if (number % CUTS_APART == GetParam()) relogin();
     });
     EXPECT_TRUE(waitUntil([] { return isOpen("NewBuildingMod"); }));
-    for (const char* order : {"GuideRewardReq", "ProducerActiveReq", "ProduceReq", "BuildAccUpgrateReq",
-                              "ChipSkillUpgradeReq", "TaskCompleteReq"})
-        EXPECT_TRUE(server().takeSent(order, "{}")) << order;
-    EXPECT_TRUE(server().takeSent("BuildUpgrateReq", R"({"type": 7})")) << "the mine";
+    expectAllLessons();
 }
 
 INSTANTIATE_TEST_SUITE_P(, CutCourse, testing::Range(0, CUTS_APART));
@@ -77,6 +82,39 @@ TEST_P(LateCourse, GivesAllThatItPromises) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, LateCourse, testing::Values(0.5, 2, 4, 8));
+
+/// Of a player who hits each key at that place.
+class ThumbCourse : public Course, public testing::WithParamInterface<std::tuple<double, Point>> {};
+
+TEST_P(ThumbCourse, GivesEachLessonWhereverTheKeyIsHit) {
+    const auto& [height, aim] = GetParam();
+    size({640, height});
+    aims = {aim};
+    playToTheEnd([](int) {});
+    expectAllLessons();
+}
+
+// Opposite corners lie on all edges of a key.
+INSTANTIATE_TEST_SUITE_P(, ThumbCourse,
+                         testing::Combine(testing::Values(960, 1136, 1386),
+                                          testing::Values(Point{0.95, 0.95}, Point{-0.95, -0.95})));
+
+TEST_F(Course, WhoMissesAKeyTriesAgain) {
+    aims = {{1.1, 0}, {0, -1.1}, {}};
+    playToTheEnd([](int) {});
+    expectAllLessons();
+}
+
+TEST_F(Course, LeadsBackToTheWindowThatHasGone) {
+    account = "new:anna";
+    cue("guide", "5");
+    login(account);
+    while (position() != std::pair(5, 3)) ASSERT_NO_THROW(follow(*this));
+    close("BuildCircleMod");
+    ASSERT_TRUE(waitUntil([] { return position() == std::pair(5, 1); }));
+    while (position().first == 5) ASSERT_NO_THROW(follow(*this));
+    EXPECT_TRUE(server().takeSent("ProduceReq", "{}"));
+}
 
 TEST_F(Course, ANewBuildingIsAnnouncedAlsoAfterALostConnection) {
     login("anna");

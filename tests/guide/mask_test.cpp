@@ -24,7 +24,7 @@ protected:
                   "complete_type": 1, "complete_param": "GUIDE_SET_OUT"},
                  {"id": 5, "type": 2, "param_1": "0.5", "suofang": 1, "zuobiao": [5, 5], "show_area": [0, 0, 80, 80],
                   "complete_type": 1, "complete_param": "GUIDE_ATTACK"},
-                 {"id": 6, "type": 2, "param_1": "0.5|9|close", "complete_type": 1, "complete_param": "GUIDE_ATTACK"}])");
+                 {"id": 6, "type": 2, "param_1": "0.5|2|nothing", "complete_type": 1, "complete_param": "GUIDE_ATTACK"}])");
     }
 
     bool points() { return !visibleControls("hand").empty(); }
@@ -78,7 +78,7 @@ TEST_F(ClickMask, ClosesWhatThePlayerLeavesInTheWay) {
 }
 
 TEST_F(ClickMask, AStepThatCannotBeDoneIsPassedOver) {
-    request(34);  // its control is on a screen that is not open
+    request(34);  // its control is missing
     EXPECT_FALSE(waitUntil([] { return guides().getCurGuideId() == GuideManager::NO_GUIDE; }, 4));
     EXPECT_TRUE(waitUntil([] { return guides().getCurGuideId() == GuideManager::NO_GUIDE; }, 2));
 

@@ -159,7 +159,7 @@ constexpr Command COMMANDS[] = {
     {"wait",       [](Driver& d, Words& w) { d.wait(w.seconds()); }},
     {"background", [](Driver& d, Words& w) { d.background(w.seconds()); }},
     {"tap",        [](Driver& d, Words& w) { tap(d, w.rest()); }},
-    {"follow",     [](Driver& d, Words&) { follow(d); }},
+    {"follow",     [](Driver& d, Words& w) { w.empty() ? follow(d) : follow(d, w.point()); }},
     {"drag",       [](Driver& d, Words& w) { const Point from = w.point(), to = w.point(); d.drag(from, to, w.seconds()); }},
     {"rest",       [](Driver& d, Words& w) { d.rest(w.point()); }},
     {"lift",       [](Driver& d, Words&) { d.lift(); }},

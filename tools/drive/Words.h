@@ -9,6 +9,8 @@ class Words {
 public:
     explicit Words(std::string_view line) : _rest(trimmed(line)) {}
 
+    bool empty() const { return _rest.empty(); }
+
     String word() {
         if (_rest.empty()) throw DriveError("something is missing");
         const std::size_t end = std::min(_rest.find(' '), _rest.size());

@@ -1,6 +1,8 @@
 #include "tools/drive/follow.h"
 
 #include "tools/drive/Driver.h"
+#include "tools/drive/Survey.h"
+#include "widgets/UIButton.h"
 
 namespace ovri {
 namespace {
@@ -14,13 +16,29 @@ const char* whatIsAsked() {
     return nullptr;
 }
 
+/// Of the button with that middle. Anything else, such as an empty lot, is at least so large.
+Size keySize(Point middle) {
+    constexpr Size LEAST{60, 40};
+    const Survey survey;
+    for (const Sighting& seen : survey.sightings()) {
+        const auto* button = dynamic_cast<const UIButton*>(seen.node);
+        if (button && button->getSprite() && (seen.at - middle).length() < 1)
+            return button->getSprite()->worldBox().size();
+    }
+    return LEAST;
+}
+
 }  // namespace
 
-void follow(Driver& driver) {
+void follow(Driver& driver, Point aim) {
     if (!driver.waitUntil([] { return whatIsAsked() != nullptr; }, LONGEST_SCENE))
         throw DriveError("the tutorial asks for nothing");
     driver.wait(TIME_TO_SLIDE_IN);
-    if (const char* asked = whatIsAsked()) driver.tap(asked);
+    if (const char* asked = whatIsAsked()) {
+        const Point middle = reachableControls(asked).front();
+        const Size key = keySize(middle);
+        driver.tap(middle + Point{aim.x * key.width / 2, aim.y * key.height / 2});
+    }
     driver.wait(TIME_TO_TAKE_EFFECT);
 }
 

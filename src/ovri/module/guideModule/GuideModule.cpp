@@ -88,6 +88,7 @@ void GuideModule::registerAll() {
     addEvent(EventName::ADD_GUIDE, [this](const GuideStart& wanted) { addGuide(wanted); });
     addEvent(EventName::CLEAR_GUIDE, [this] { clearGuide(); });
     addEvent(Guide::COMPLETE, [this](Int32 id) { guideComplete(id); });
+    addEvent(GuideOperate::SETBACK, [this] { beginAgain(the<GuideManager>().getCurIndex()); });
 
     addEvent<BuildUpgrateRes>([this](const BuildUpgrateRes& reply) {
         if (reply.result == 1) buildingBegins(reply.buildData);
@@ -330,7 +331,7 @@ void GuideModule::sendFight() {
 void GuideModule::fightRefused() {
     if (!_showFight) return;
     stopWaiting();
-    if (the<GuideManager>().isInCourse()) fightAgain();
+    if (the<GuideManager>().isInCourse()) beginAgain(1);
 }
 
 void GuideModule::stopWaiting() {
@@ -382,12 +383,12 @@ void GuideModule::startStageGuide() {
     if (const auto guide = the<GuideManager>().takeStageGuide()) dispatchEvent(EventName::ADD_GUIDE, {.id = *guide});
 }
 
-/// Nobody is praised for a defeat: the lesson begins anew, as after a login. Whoever cannot win is let off it.
-void GuideModule::fightAgain() {
+/// As after a login at that step. Whoever gets no further is let off the lesson.
+void GuideModule::beginAgain(int step) {
     constexpr int MOST_SETBACKS = 2;
     if (++_setbacks > MOST_SETBACKS) return guideComplete(_curId);
     auto& guides = the<GuideManager>();
-    guides.setGuideId(_curId, 1, guides.isOut());
+    guides.setGuideId(_curId, step, guides.isOut());
     startGuide(guides.getCurGuideId(), 1);
 }
 
@@ -408,7 +409,7 @@ void GuideModule::screenClosed(const String& screen) {
     if (_fightData && _fightMsg) fightClosed();
     if (std::exchange(_lost, false) && the<GuideManager>().isInCourse()) {
         showKey("guide_33");
-        fightAgain();
+        beginAgain(1);  // nobody is praised for a defeat
     }
     startStageGuide();  // unless the stage map has taken it, to show the win first
 }

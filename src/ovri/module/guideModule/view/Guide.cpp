@@ -25,7 +25,7 @@ void Guide::nextStep() {
     for (const Int64 id : step) {
         if (isDisposed()) return;
         const auto operate = _operates[id] = make<GuideOperate>();
-        operate->doOperate(id, _hurries ? 2 : 5);
+        operate->doOperate(id, _hurries);
     }
 }
 

@@ -24,7 +24,7 @@ private:
     int _curIndex = 1;
     std::map<Int64, Ref<GuideOperate>> _operates;
     int _completeCount = 0;  // operations of this step that are still to end
-    bool _hurries = false;   // the last one could not be done, and what follows from it perhaps can't, either
+    bool _hurries = false;   // see GuideOperate
 };
 
 }  // namespace ovri

@@ -59,11 +59,10 @@ bool isOnGlass(Point at) {
     return Rect{0, 0, screen.width, screen.height}.contains(at);
 }
 
-/// Not under the bars of the main screen, and with room for the ring round a building.
+/// With room for the ring round a building between the bars and icons of the main screen.
 bool isComfortable(Point at) {
-    constexpr double SIDE = 270, BAR = 190;
-    const Size screen = screenSize();
-    return Rect{SIDE, BAR, screen.width - 2 * SIDE, screen.height - 2 * BAR}.contains(at);
+    constexpr double FARTHEST = 50;
+    return (at - screenSize().centre()).length() <= FARTHEST;
 }
 
 /// Moves the content of the list or bar in which the control lies, if only a drag would show it.
@@ -109,8 +108,8 @@ std::optional<GuideClick::Hole> GuideClick::wantedHole() {
     const Hole hole{changePosByScale(place.origin()), place.size()};
     const Node* taker = firstTaker(hole.at);
     const bool isCovered = taker && isOnScreen(taker), isInView = !isCovered && isComfortable(hole.at);
-    if (!isInView && !_hasPanned && _row.zuobiao) {
-        bringIntoView(*_row.zuobiao);
+    if (!isInView && !_hasPanned) {
+        bringIntoView(the<SceneManager>().getObjContainer().toLocal(hole.at));
         return {};
     }
     if (isInView) _hasPanned = false;

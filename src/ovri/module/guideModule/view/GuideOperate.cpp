@@ -28,11 +28,12 @@ String firstField(std::string_view text) {
 
 }  // namespace
 
-void GuideOperate::doOperate(Int64 operateId, double patience) {
+void GuideOperate::doOperate(Int64 operateId, bool hurries) {
     const YinDaoxiCfg* found = the<GuideManager>().getOperateCfg(operateId);
     if (!found) return logLine(join("Guide----> operateCfg is nil, operateId = ", operateId));
     _row = *found;
-    _missing = LessonPatience(patience);
+    _hurries = hurries;
+    _missing = LessonPatience(hurries ? 2 : 5);
     if (isDone()) return completeHandler();
 
     // What the action brings about at once counts too.
@@ -60,10 +61,12 @@ void GuideOperate::watchOver() {
 }
 
 void GuideOperate::passOver() {
-    logLine(join("Guide----> passed over ", _row.id));
-    _passedOver = true;
     the<FullMaskManager>().hideMask("passed over");
     closeQuestions();
+    const auto screen = _row.type == GuideAction::Click ? numberAt(_row.param_1, 1) : std::nullopt;
+    if (screen && !isOpen(ScreenName(*screen).name) && !_hurries) return dispatchEvent(SETBACK);
+    logLine(join("Guide----> passed over ", _row.id));
+    _passedOver = true;
     completeHandler();
 }
 

@@ -17,9 +17,11 @@ class GuideOperate : public Owner {
 public:
     /// OPERATE_COMPLETE, with the operation.
     static constexpr Event<Int64> COMPLETE{EventName::OPERATE_COMPLETE.name};
+    /// The window is gone in which the player was to tap: the lesson has to go back to where he opens it.
+    static constexpr Event<> SETBACK{"GUIDE_SETBACK"};
 
-    /// `patience` is the seconds to wait for a control or a window that is not there.
-    void doOperate(Int64 operateId, double patience);
+    /// `hurries` if the last one could not be done, and what follows from it perhaps can't, either.
+    void doOperate(Int64 operateId, bool hurries);
     bool isPassedOver() const { return _passedOver; }
     void dispose() override;
 
@@ -46,6 +48,7 @@ private:
 
     YinDaoxiCfg _row;
     bool _over = false, _passedOver = false;
+    bool _hurries = false;
     bool _locked = false;
     Ref<GuideClick> _click;
     LessonPatience _missing{0}, _scene{60};
