@@ -4,7 +4,6 @@
 
 #include "engine/app.h"
 #include "engine/entryline.h"
-#include "engine/hittest.h"
 #include "engine/log.h"
 
 namespace ovri {
@@ -30,8 +29,7 @@ EditBox::EditBox(const Options& options)
     setSize({options.width > 0 ? options.width : _label->width() + 2 * INSET,
              options.height > 0 ? options.height : lineHeight(options.size) + 2 * INSET});
     onTouch([this](const Touch& touch) {
-        const bool tapped =
-            touch.phase == Phase::Ended && !touch.scrolled() && worldBox().grown(TAP_SLIP).contains(touch.at);
+        const bool tapped = touch.phase == Phase::Ended && !touch.scrolled() && worldBox().contains(touch.at);
         if (tapped && touch.takeTap()) beginEntry();
         return true;
     });

@@ -40,7 +40,7 @@ TEST_F(EntryTest, OpensOnlyForATouchThatBeginsAndEndsOnIt) {
     drag({320, 100}, {320, 300});
     drag({320, 300}, {320, 100});
     EXPECT_FALSE(entryIsOpen());
-    drag({320, 85}, {320, 73});  // a thumb slips
+    tap(box);
     EXPECT_TRUE(entryIsOpen());
     EXPECT_THAT(heard, ElementsAre(Began));
 }

@@ -5,7 +5,6 @@
 #include "ovri/module/armyModule/cell/GeneralSeat.h"
 #include "ovri/module/common/view/CountPlate.h"
 #include "ovri/module/language.h"
-#include "widgets/onTap.h"
 
 namespace ovri {
 
@@ -18,7 +17,10 @@ ArmyJiangLingIcon::ArmyJiangLingIcon(const Options& options) : _page(options.pag
     if (options.isEnemy) return;
 
     setName(join("generalIcon", _slot));
-    onTap(*this, [this] { onTapped(); });  // not at once: the hand that holds the phone may rest here
+    onTouch([this](const Touch& touch) {
+        if (touch.phase == Phase::Began) onPressed();
+        return true;
+    });
 }
 
 void ArmyJiangLingIcon::updateData(Int64 generalId) {
@@ -30,7 +32,7 @@ void ArmyJiangLingIcon::setCanClick(bool canClick) {
     _seat->setInvites(canClick);
 }
 
-void ArmyJiangLingIcon::onTapped() {
+void ArmyJiangLingIcon::onPressed() {
     if (!requireOfficerAcademy()) return;
     TroopManager& troop = the<TroopMgrList>().of(_page);
     if (troop.getJiangLingByLoc(_slot) == 0) return pickGeneral(_page, _slot);

@@ -29,7 +29,7 @@ public:
     void setCanClick(bool canClick);
 
 private:
-    void onTapped();
+    void onPressed();
 
     ArmyPage _page;
     int _slot;

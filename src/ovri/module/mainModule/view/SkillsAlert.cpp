@@ -7,7 +7,6 @@
 #include "ovri/module/mainModule/view/JieSuoSkillCell.h"
 #include "ovri/module/screens.h"
 #include "ovri/util/UIEffects.h"
-#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {
@@ -24,9 +23,9 @@ void onClickSkillFun(Int64 skillId) {
 
 SkillsAlert::SkillsAlert(const Options& options) : Node(options) {
     const auto centre = put<Node>(*this, {.x = display::cx(), .y = display::cy() + RAISED});
-    onTap(addBackdrop(centre, {.dim = DIM}), [this] {
-        if (_tapped) _tapped();
-    });
+    addBackdrop(centre, {.dim = DIM, .touched = [this] {
+                             if (_touched) _touched();
+                         }});
     const auto box = putTipsBackground(centre, BOX);
     box->setTouchEnabled(true);
     put<Text>(box, {.text = getLang("commander_10029"),

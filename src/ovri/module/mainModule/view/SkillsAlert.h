@@ -9,11 +9,11 @@ class SkillsAlert : public Node {
 public:
     explicit SkillsAlert(const Options& options);
 
-    /// Hears each tap on the dimmed screen.
-    void setClickCallBack(Callback tapped) { _tapped = std::move(tapped); }
+    /// Hears each touch on the dimmed screen.
+    void setClickCallBack(Callback touched) { _touched = std::move(touched); }
 
 private:
-    Callback _tapped;
+    Callback _touched;
 };
 
 }  // namespace ovri
