@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/hittest.h"
 #include "engine/log.h"
 
 namespace ovri {
@@ -11,7 +12,6 @@ constexpr std::string_view BUILD_TIMER = "ADD_PAGE_ONE_BY_ONE";
 constexpr double BUILD_INTERVAL = 0.2, SLIDE_TIME = 0.3;
 constexpr double TURN_DISTANCE = 0.25;  // of the width
 constexpr double TURN_SPEED = 10;
-constexpr double FIRST_STEP = 5;  // shows where a finger is going
 constexpr Int64 FIRST_TAG = 1500;
 
 Rect windowOf(const UINewPageView::Options& options) {
@@ -209,17 +209,16 @@ bool UINewPageView::follow(const Touch& touch) {
             logLine("UINewPageView - touch didn't in viewRect");
             return false;
         }
-        // Who stops a turning page means the page, not the button that happens to pass under the finger.
-        isTurning() ? touch.takeAlone() : void(_coming = _current);
+        if (!isTurning()) _coming = _current;
         stop(_slide);
-        _swipe = Swipe::None;
+        _dragging = false;
         _carried = 0;
         _speed = {};
     } else if (touch.phase == Phase::Cancelled) {
         const auto shown = _pages.find(_current);
         if (shown != _pages.end() && shown->second->x() != window().x) slide(0);
     } else if (currentPage()) {
-        touch.phase == Phase::Moved ? drag(touch) : _swipe == Swipe::Across ? settle() : tap(toLocal(touch.at));
+        touch.phase == Phase::Moved ? drag(touch) : _dragging ? settle() : tap(toLocal(touch.at));
     }
     return true;
 }
@@ -232,17 +231,11 @@ void UINewPageView::takeComingPage() {
 }
 
 void UINewPageView::drag(const Touch& touch) {
-    const double across = std::abs(touch.at.x - touch.start.x), upright = std::abs(touch.at.y - touch.start.y);
-    const bool begins = _swipe == Swipe::None && std::max(across, upright) >= FIRST_STEP;
-    if (begins) _swipe = across >= upright ? Swipe::Across : Swipe::Upright;
-    if (_swipe != Swipe::Across) return;
+    const double dx = toLocal(touch.at).x - toLocal(touch.previous).x;
     stop(_slide);
-    if (begins) takeComingPage();
-    const double dx = toLocal(touch.at).x - toLocal(begins ? touch.start : touch.previous).x;
+    if (!std::exchange(_dragging, true)) takeComingPage();
     _speed.add({dx, 0});
-    Touch along = touch;  // a thumb that slips up or down taps all the same
-    along.at.y = touch.start.y;
-    markScrolledWhenFar(along);
+    if (std::abs(touch.at.x - touch.start.x) > TAP_SLIP) touch.markScrolled();
 
     Node& current = *getPage(_current);
     current.setX(current.x() + dx);
@@ -269,7 +262,6 @@ void UINewPageView::tap(Point at) {
         logLine("UINewPageView - resetPages_");
         gotoPage(_current);
     }
-    if (_swipe == Swipe::Upright) return;
     for (int place = 0; place < itemsOnPage(); ++place) {
         if (!cell(place).contains(at - window().origin())) continue;
         const int index = itemsOnPage() * (_current - 1) + place + 1;

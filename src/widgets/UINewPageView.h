@@ -96,9 +96,6 @@ private:
     void settle();
     void tap(Point at);
 
-    /// Where the finger went when it left its place. Who swipes up or down doesn't mean another page.
-    enum class Swipe { None, Across, Upright };
-
     int _pageCount;
     int _columns;
     int _rows;
@@ -108,7 +105,7 @@ private:
     int _current = 1;
     int _coming = 1;      // the goal of the last slide; once a touch begins, that of the slide that it has stopped
     double _carried = 0;  // how far the dragged page had still to come
-    Swipe _swipe = Swipe::None;
+    bool _dragging = false;
     DragSpeed _speed;
     ActionId _slide = ActionId::None;
     std::map<int, Ref<Node>> _items;

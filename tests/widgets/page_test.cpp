@@ -1,7 +1,6 @@
 #include "tests/support/EngineTest.h"
 #include "widgets/UINewPageView.h"
 #include "widgets/UIPushButton.h"
-#include "widgets/onTap.h"
 
 namespace ovri {
 namespace {
@@ -83,13 +82,6 @@ TEST_F(Paging, ASwipeTurnsWhenItIsFarOrFastAndThereIsAPage) {
     }
 }
 
-TEST_F(Paging, ASlantingSwipeUpTurnsNoPage) {
-    open({.totalPagesNum = 3});
-    drag(MIDDLE, MIDDLE + Point{-120, 280}, 0.1);
-    drag(MIDDLE, MIDDLE + Point{-120, 90}, 0.1);
-    expectAtRestOn(2);
-}
-
 TEST_F(Paging, FlickingBackOnTheFirstPageFindsNoPageBeforeIt) {
     open({.totalPagesNum = 3});
     press(MIDDLE);
@@ -113,17 +105,12 @@ TEST_F(Paging, ASmoothTurnTakesTheShorterWayRoundUnlessTold) {
     expectAtRestOn(2);
 }
 
-TEST_F(Paging, ATapDuringATurnPutsTheOldPageBackAndHitsNothing) {
+TEST_F(Paging, ATapDuringATurnPutsTheOldPageBack) {
     open({.totalPagesNum = 3});
-    int taps = 0;
-    onTap(put<Node>(*view->getPage(1), {.width = WINDOW.width, .height = WINDOW.height}), [&] { ++taps; });
     view->gotoPage(2, Turn::Smooth);
     step(4);
     tap(MIDDLE);
-    EXPECT_EQ(taps, 0);
     expectAtRestOn(1);
-    tap(MIDDLE);
-    EXPECT_EQ(taps, 1);
 }
 
 TEST_F(Paging, SwipesInARowTurnAPageEach) {
