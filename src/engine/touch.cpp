@@ -18,7 +18,7 @@ void Touch::takeAlone() const {
 }
 
 void Touch::markScrolled() const {
-    _gesture->scrolled = true;
+    _gesture->scrolled = _gesture->tapTaken = true;
 }
 
 bool Touch::scrolled() const {

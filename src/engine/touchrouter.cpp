@@ -33,7 +33,6 @@ void TouchRouter::route(const TouchInput& input) {
     if (input.phase != Phase::Began) return follow(input);
     // A finger cannot come down twice: its end must have been lost.
     follow({Phase::Cancelled, input.at, input.finger});
-    layRestingAside();
     const bool mayTap = canTap(input.at);
     Finger& finger = _fingers[input.finger] = {.start = input.at, .mayTap = mayTap, .place = input.at, .still = now()};
     _attention.beginTouch(input.at, controlAt(input.at), mayTap);
@@ -100,49 +99,34 @@ void TouchRouter::deliverCancels() {
     }
 }
 
-/// A palm or a thumb that rests at the edge of the glass is no part of what the other hand does. If it moves after all,
-/// it begins anew.
-void TouchRouter::layRestingAside() {
+/// A palm or a thumb that rests on the glass leaves a key or a list to the next finger; but the map takes both, and
+/// what wants to be held is held.
+bool TouchRouter::rests(const Hold& hold) const {
     constexpr double REST = 0.5;
-    for (auto& [number, finger] : _fingers) {
-        const bool isHeldOn = std::ranges::any_of(_holds, [number = number](const Ref<Hold>& hold) {
-            const Node* sole = hold->first._gesture->soleHolder;
-            return hold->first.finger == number && sole && !sole->_scrolls;
-        });
-        if (!finger.mayTap || isHeldOn || secondsSince(finger.still) < REST) continue;
-        finger.mayTap = false;
-        finger.start = finger.place;
-        finger.drags = false;
-        for (const Ref<Hold>& hold : _holds) {
-            if (hold->second && hold->second->finger == number) hold->second.reset();
-            if (hold->first.finger != number) continue;
-            hold->first._gesture->tapTaken = hold->first._gesture->scrolled = true;
-            hold->cancelled = true;
-        }
-    }
-    deliverCancels();
+    const Node* sole = hold.first._gesture->soleHolder;
+    const bool takesBoth = hold.node->_activity && hold.node->_activity->fingersHandler;
+    const bool isHeldOn = sole && !sole->_scrolls;
+    const auto finger = _fingers.find(hold.first.finger);
+    return !takesBoth && !isHeldOn && finger != _fingers.end() && secondsSince(finger->second.still) >= REST;
 }
 
-Touch TouchRouter::newTouch(int finger, Point at, May may) {
+void TouchRouter::begin(int finger, Point at, May may) {
     Touch touch;
     touch.finger = finger;
     touch.at = touch.previous = touch.start = at;
     touch._gesture->began = now();
     touch._gesture->tapTaken = may == May::OnlyDrag;
-    return touch;
-}
-
-void TouchRouter::begin(int finger, Point at, May may) {
-    const Touch touch = newTouch(finger, at, may);
     std::vector<Receiver> receivers;
     collect({&_root, nullptr}, {}, at, receivers);
+    for (const Receiver& receiver : receivers) {
+        if (const Ref<Hold> hold = holdOf(*receiver.node); hold && rests(*hold)) hold->cancelled = true;
+    }
+    deliverCancels();
 
     const Node* onlyWithin = nullptr;
     for (const auto [node, view] : receivers) {
         if (onlyWithin && node != onlyWithin && view != onlyWithin) continue;
         if (!node->touchEnabled() || !node->shown()) continue;
-        // While the content slides under another finger, it is chance what this one hits.
-        if (view && draggedByAnother(*view, finger)) continue;
         const bool swallowed = offer(*node, touch) && node->_swallow;
         deliverCancels();
         if (touch._gesture->soleHolder || (swallowed && !view)) return;
@@ -197,17 +181,13 @@ void TouchRouter::follow(const TouchInput& input) {
     Finger& finger = found->second;
     if ((input.at - finger.place).length() > TAP_SLIP) finger.place = input.at, finger.still = now();
     const bool strays = input.phase == Phase::Moved && (input.at - finger.start).length() > TAP_SLIP;
-    if (strays && !std::exchange(finger.drags, true)) {
-        if (finger.mayTap) {
-            for (auto& [number, other] : _fingers) other.pinches |= number != input.finger;
-        } else {
-            begin(input.finger, finger.start, May::OnlyDrag);
-        }
+    if (strays && !std::exchange(finger.drags, true) && !finger.mayTap) {
+        begin(input.finger, finger.start, May::OnlyDrag);
     }
 
     const bool taps = input.phase == Phase::Ended && finger.mayTap;
     // It doesn't mean what has come over or under it meanwhile.
-    const bool isStale = taps && (finger.pinches || controlAt(finger.start) != finger.control.lock().get());
+    const bool isStale = taps && controlAt(finger.start) != finger.control.lock().get();
     for (const Ref<Hold>& hold : std::vector(_holds)) {
         if (lost(*hold)) continue;
         if (hold->first.finger == input.finger) {
@@ -228,12 +208,7 @@ void TouchRouter::followFirst(Hold& hold, const TouchInput& input, bool drags) {
     const Phase phase = outside ? Phase::Cancelled : input.phase;
     update(hold.first, phase, input.phase == Phase::Cancelled ? hold.first.at : input.at);
     if (hold.second) update(*hold.second, phase, hold.second->at);
-    if (!hold.first.over()) return void(tell(hold, phase));
-    finish(hold, phase);
-    // After a pinch the ground follows the finger that stays.
-    if (hold.second && phase == Phase::Ended && hold.node->shown() && hold.node->touchEnabled()) {
-        offer(*hold.node, newTouch(hold.second->finger, hold.second->at, May::OnlyDrag));
-    }
+    hold.first.over() ? finish(hold, phase) : void(tell(hold, phase));
 }
 
 void TouchRouter::followSecond(Hold& hold, const TouchInput& input) {
@@ -271,13 +246,6 @@ bool TouchRouter::tell(const Hold& hold, Phase phase) {
 bool TouchRouter::lost(const Hold& hold) {
     const Node* sole = hold.first._gesture->soleHolder;
     return hold.cancelled || (sole && sole != hold.node);
-}
-
-bool TouchRouter::draggedByAnother(const Node& view, int finger) const {
-    const Ref<Hold> hold = holdOf(view);
-    if (!hold || hold->first.finger == finger) return false;
-    const auto holder = _fingers.find(hold->first.finger);
-    return holder != _fingers.end() && holder->second.drags;
 }
 
 Ref<TouchRouter::Hold> TouchRouter::holdOf(const Node& node) const {

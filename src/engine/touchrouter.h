@@ -58,14 +58,12 @@ private:
         Point place;                    // where it is now, but for its trembling
         double still = 0;               // since then
         bool drags = false;             // it has left its place
-        bool pinches = false;           // another finger has dragged since
     };
 
     enum class May { Tap, OnlyDrag };
     /// What a finger there would hit.
     const Node* controlAt(Point at) const;
-    void layRestingAside();
-    static Touch newTouch(int finger, Point at, May may);
+    bool rests(const Hold& hold) const;
     void begin(int finger, Point at, May may);
     bool offer(Node& node, Touch touch);
     static void join(Hold& hold, const Touch& touch);
@@ -78,7 +76,6 @@ private:
     static void update(Touch& touch, Phase phase, Point at);
     static bool tell(const Hold& hold, Phase phase);
     static bool lost(const Hold& hold);
-    bool draggedByAnother(const Node& view, int finger) const;
     Ref<Hold> holdOf(const Node& node) const;
 
     Node& _root;

@@ -320,7 +320,7 @@ TEST_F(Touches, AFingerTapsNothingUnderWhatAnotherHasOpened) {
     }
 }
 
-TEST_F(Touches, AFingerThatRestsIsNoPartOfWhatTheOtherHandDoes) {
+TEST_F(Touches, AFingerThatRestsOnAKeyLeavesTheListToTheNext) {
     String taps;
     const auto view = area(scene(), "view");
     view->setSize({600, 600});
@@ -328,37 +328,24 @@ TEST_F(Touches, AFingerThatRestsIsNoPartOfWhatTheOtherHandDoes) {
     const auto tapper = [&taps](const char* name) {
         return on(Phase::Ended, [&taps, name](const Touch& touch) { taps += touch.takeTap() ? name : ""; });
     };
-    area(view, "palm", tapper("palm"));
-    area(view, "key", tapper("key"))->setX(300);
+    area(view, "palm", tapper("palm "));
+    area(view, "key", tapper("key "))->setX(300);
     press(INSIDE);
     wait(0.6);
     press(INSIDE + Point{300, 0}, 1);
     release(INSIDE + Point{300, 0}, 1);
-    EXPECT_EQ(heard(), "palm( view( palmx viewx key( view( key) view) ");
-    move(INSIDE + Point{0, 30});
-    release(INSIDE + Point{0, 30});
-    EXPECT_EQ(heard(), "palm( view( palm~ view~ palm) view) ") << "it drags when it moves after all";
-    EXPECT_EQ(taps, "key");
+    release(INSIDE);
+    EXPECT_EQ(heard(), "palm( view( viewx key( view( key) view) palm) ");
+    EXPECT_EQ(taps, "key palm ");
 }
 
 TEST_F(Touches, WhoHoldsAKeyThatWantsToBeHeldIsNotResting) {
     area(scene(), "talk", on(Phase::Began, &Touch::takeAlone));
     press(INSIDE);
     wait(1);
-    press(ELSEWHERE, 1);
+    press(INSIDE, 1);
     release(INSIDE);
     EXPECT_EQ(heard(), "talk( talk) ");
-}
-
-TEST_F(Touches, AFingerThatPinchesTapsNothing) {
-    area(scene(), "ground")->setSize({600, 600});
-    bool tapped = false;
-    area(scene(), "", on(Phase::Ended, [&](const Touch& touch) { tapped = touch.takeTap(); }));
-    press(INSIDE);
-    press(ELSEWHERE, 1);
-    move(ELSEWHERE + Point{0, 30}, 1);
-    release(INSIDE);
-    EXPECT_FALSE(tapped);
 }
 
 TEST_F(Touches, TheGroundGetsBothFingersTogether) {
@@ -375,9 +362,7 @@ TEST_F(Touches, TheGroundGetsBothFingersTogether) {
     release({200, 0}, 1);
     press({300, 0}, 1);
     release({100, 0});
-    move({400, 0}, 1);
-    EXPECT_EQ(heard(), "house( (0 ~30 ~190 house~ ~100 ~0 ~200 house) )200 (0 ~0 ")
-        << "it follows the finger that stays";
+    EXPECT_EQ(heard(), "house( (0 ~30 ~190 house~ ~100 ~0 ~200 house) )200 ");
 }
 
 TEST(Diamond, IsATurnedRectangleOfHalfTheHeight) {

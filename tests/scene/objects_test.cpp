@@ -117,16 +117,13 @@ TEST_F(Objects, OfTwoUnderATapTheFrontOneFlashesAndOpensOnce) {
     EXPECT_EQ(engine().colourAt(MIDDLE), bright);
 }
 
-TEST_F(Objects, OneThatStandsStillOpensAlsoWhileTheFlickPushesOn) {
-    scene().focusToPt({400, 1100});
+TEST_F(Objects, OneOpensAlsoWhileTheGroundGlides) {
     stand("a");
-    for (const auto& [way, opened] : {std::pair{Point{20, 0}, ""}, {Point{-90, 0}, "a"}}) {
-        drag(MIDDLE + Point{0, 300}, MIDDLE + Point{0, 300} - way, 0);
-        wait(0.2);
-        tap(scene().getObj("a")->toWorld({}));
-        wait(0.2);
-        EXPECT_EQ(diary, opened) << "at the edge of the island the ground doesn't move";
-    }
+    drag(MIDDLE + Point{0, 300}, MIDDLE + Point{-20, 300}, 0);
+    wait(0.2);
+    tap(scene().getObj("a")->toWorld({}));
+    wait(0.2);
+    EXPECT_EQ(diary, "a");
 }
 
 TEST_F(Objects, OneThatOpensLateDoesSoWhenItsColourReturns) {
@@ -149,7 +146,8 @@ TEST_F(Objects, ADragOrAPinchFromABuildingDoesNotOpenIt) {
 
     press(MIDDLE);
     press({600, 900}, 1);
-    release({600, 900}, 1);
+    move({600, 880}, 1);
+    release({600, 880}, 1);
     release(MIDDLE);
     wait(0.3);
     EXPECT_EQ(diary, "");

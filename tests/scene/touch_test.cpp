@@ -24,6 +24,7 @@ protected:
 
     void spread(double from, double to) {
         press({100, 480});
+        wait(1);  // a thumb that stands still pinches all the same
         press({100 + from, 480}, 1);
         move({100 + to, 480}, 1);
         release({100 + to, 480}, 1);
@@ -127,20 +128,6 @@ TEST_F(SceneTouch, OnlyATapOnTheMapNamesItsTile) {
     EXPECT_THAT(taps, SizeIs(1));
 }
 
-TEST_F(SceneTouch, WhoStopsAGlideTapsNothingUnlessTheMapAlmostStands) {
-    int taps = 0;
-    goToSea();
-    hear(EventName::CLICKED_MAP, [&] { ++taps; });
-    for (const auto& [rest, expected] : {std::pair{0.2, 0}, {0.6, 1}, {1.0, 1}}) {
-        goToSea();  // away from what the last tap may have hit
-        taps = 0;
-        flick({20, 0});
-        wait(rest);
-        tap(MIDDLE);
-        EXPECT_EQ(taps, expected) << "after " << rest;
-    }
-}
-
 TEST_F(SceneTouch, ALongWayAsksForTheViewAroundTheCamera) {
     goToSea();
     int shown = 0;
@@ -199,19 +186,6 @@ TEST_F(SceneTouch, TwoFingersZoomTheHomeBaseOnly) {
     spread(300, 200);
     wheel(-1);
     EXPECT_EQ(scene().getScale(), 1);
-}
-
-TEST_F(SceneTouch, APalmThatTouchesTheGlassDuringADragZoomsOnlyOnceItMoves) {
-    goHome();
-    press(MIDDLE);
-    move(MIDDLE + Point{20, 0});
-    press({10, 480}, 1);
-    move(MIDDLE + Point{60, 0});
-    EXPECT_THAT(focus(), IsAt(1240, 1100));
-    EXPECT_EQ(scene().getScale(), 1);
-    move({40, 480}, 1);
-    move({10, 480}, 1);
-    EXPECT_GT(scene().getScale(), 1);
 }
 
 TEST_F(SceneTouch, TheWheelZoomsUntilTheIslandJustFillsTheScreenButNotThroughAWindow) {

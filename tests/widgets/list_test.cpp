@@ -434,13 +434,13 @@ TEST_F(ReusingList, ComesToRestWhereARowOfUnevenLengthJustTouchesTheWindow) {
     }
 }
 
-TEST_F(ReusingList, ASecondFingerClicksNothingWhileTheFirstScrolls) {
+TEST_F(ReusingList, ASecondFingerClicksNothingThatTheFirstBringsUnderIt) {
     open(100);
     press({100, 500});
     press(boxOf(3).origin() + Point{500, 37}, 1);
-    move({100, 520});
+    move({100, 620});
     release(boxOf(3).origin() + Point{500, 37}, 1);
-    release({100, 520});
+    release({100, 620});
     EXPECT_THAT(clicked, IsEmpty());
 }
 

@@ -21,8 +21,6 @@ constexpr Glide::Rule HOME_GLIDE{.least = 0, .most = 30, .slowDown = 0.5};
 constexpr Glide::Rule MAP_GLIDE{.least = 3, .most = 50, .slowDown = 1};
 /// A finger that has stood still this long before it lifts has put the scene down, not thrown it.
 constexpr double REST_TIME = 0.15;
-/// In pixels a frame: what passes by faster can't be aimed at.
-constexpr double AIMED_SPEED = 5;
 
 constexpr std::string_view CLICK = "clickBuilding";
 
@@ -96,9 +94,9 @@ void SceneTouchManager::onFingers(const Fingers& fingers) {
 }
 
 void SceneTouchManager::onBegan(const Touch& touch) {
-    _state.edgeTold = false;
-    _state.gesture = {.start = scene().getSceneContainer().toLocal(touch.at), .mayTap = !isGlidingFast()};
     cancel(GLIDE);
+    _state.edgeTold = false;
+    _state.gesture = {.start = scene().getSceneContainer().toLocal(touch.at)};
     dispatchEvent(EventName::IS_TOUCH_MAP_SUCCESS);
 }
 
@@ -112,13 +110,7 @@ void SceneTouchManager::onMoved(const Fingers& fingers) {
     gesture.speed -= first.delta();
     gesture.lastMoveTime = first.held;
 
-    // A palm that touches the glass during a drag is no second finger until it moves.
-    const auto rests = [](const Touch& touch) { return withinTapLimit(touch.at - touch.start); };
-    if (fingers.second && (gesture.pinch || !gesture.dragging || !rests(*fingers.second))) {
-        gesture.mayTap = false;
-        if (atHome()) pinch(OvriUtil::calcuDistance2X(first.at, fingers.second->at));
-        return;
-    }
+    if (fingers.second) return pinch(first, *fingers.second);
     gesture.pinch.reset();  // a finger that comes back starts from the zoom of that moment
     if (!withinTapLimit(first.at - first.start)) gesture.dragging = true;
     if (gesture.dragging) moveCamera(-first.delta());
@@ -128,7 +120,7 @@ void SceneTouchManager::onOver(const Touch& touch) {
     const bool lifted = touch.phase == Phase::Ended;
     const Point at = scene().getSceneContainer().toLocal(touch.at);
     const auto& gesture = _state.gesture;
-    const bool tapped = lifted && !gesture.dragging && gesture.mayTap && withinTapLimit(touch.at - touch.start) &&
+    const bool tapped = lifted && !gesture.dragging && !touch.scrolled() && withinTapLimit(touch.at - touch.start) &&
                         withinTapLimit(at - gesture.start);
 
     if (!lifted || !startGlide(touch)) stopScroll();
@@ -137,7 +129,14 @@ void SceneTouchManager::onOver(const Touch& touch) {
     showNames(Drag::Over);
 }
 
-void SceneTouchManager::pinch(double spread) {
+void SceneTouchManager::pinch(const Touch& one, const Touch& other) {
+    // Neither finger taps what it stands on, though only one has moved.
+    if (!withinTapLimit(one.at - one.start) || !withinTapLimit(other.at - other.start)) {
+        one.markScrolled();
+        other.markScrolled();
+    }
+    if (!atHome()) return;
+    const double spread = OvriUtil::calcuDistance2X(one.at, other.at);
     auto& start = _state.gesture.pinch;
     if (start) return zoomTo(start->zoom + (spread - start->spread) * ZOOM_BY_SPREAD);
     start = {spread, scene().getScale()};
@@ -162,7 +161,7 @@ bool SceneTouchManager::windowCoversScene() const {
 
 bool SceneTouchManager::moveCamera(Point way) {
     if (!scene().getSceneId() || the<WorldManager>().isLock()) return false;
-    const Point before = scene().getFocusPoint(), goal = before + way;
+    const Point goal = scene().getFocusPoint() + way;
     _state.dragDistance += way;
     if (!atHome() && !the<WorldUtil>().isInIso(goal / scene().getScale())) {
         if (!std::exchange(_state.edgeTold, true)) showKey("world_is_edge");
@@ -170,7 +169,6 @@ bool SceneTouchManager::moveCamera(Point way) {
     }
     scene().stopBreath();
     dispatchEvent(EventName::RENDER_SCENE, {.pt = goal, .notStrength = true});
-    _state.lastMove = scene().getFocusPoint() - before;  // the edge of the island may have held it
     return true;
 }
 
@@ -182,10 +180,6 @@ bool SceneTouchManager::startGlide(const Touch& lifted) {
         if (!moveCamera(rest->step()) || rest->over()) stopScroll();
     });
     return true;
-}
-
-bool SceneTouchManager::isGlidingFast() const {
-    return hasTimer(GLIDE) && _state.lastMove.length() > AIMED_SPEED;
 }
 
 void SceneTouchManager::glideBy(Point way) {
@@ -213,7 +207,7 @@ void SceneTouchManager::toLoadWildInfo() {
 }
 
 void SceneTouchManager::clickBuilding(BaseBuilding& object, Hit hit) {
-    if (!_state.gesture.mayTap || (hasTimer(CLICK) && hit <= _state.chosenHit)) return;
+    if (hasTimer(CLICK) && hit <= _state.chosenHit) return;
     _state.chosenHit = hit;
     cancel(CLICK);
     nextFrame(CLICK, Callback(object.bind([&object] { object.showTouchEffect(); })));

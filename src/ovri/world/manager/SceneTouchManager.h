@@ -28,7 +28,6 @@ struct SceneTouchState {
         Point start;  // in scene pixels
         bool moved = false;
         bool dragging = false;
-        bool mayTap = true;  // until a second finger joins; nor does the touch that stops a glide tap anything
         std::optional<Pinch> pinch;
         Point speed;  // how far the camera was pushed in the last frame that had a move
         UInt64 lastMoveFrame = 0;
@@ -36,7 +35,6 @@ struct SceneTouchState {
     };
 
     Gesture gesture;
-    Point lastMove;         // of the camera
     bool edgeTold = false;  // once for a gesture and its glide, or the tip could not be read
     Point dragDistance;     // since the map was last asked to load
     Hit chosenHit{};        // of the object that is about to answer a tap
@@ -69,14 +67,13 @@ private:
     void onBegan(const Touch& touch);
     void onMoved(const Fingers& fingers);
     void onOver(const Touch& touch);
-    void pinch(double spread);
+    void pinch(const Touch& one, const Touch& other);
     void onWheel(double turn);
     bool windowCoversScene() const;
 
     /// False if the map is locked or ends there.
     bool moveCamera(Point way);
     bool startGlide(const Touch& lifted);
-    bool isGlidingFast() const;
     void toLoadWildInfo();
 
     void onAnyTouch();
