@@ -5,7 +5,6 @@
 
 #include "engine/picture.h"
 #include "engine/serialize.h"
-#include "widgets/UIButton.h"
 
 namespace ovri {
 namespace {
@@ -342,10 +341,8 @@ void UIRichText::reportTouches(Node& piece, const String& name) {
     piece.setName(name);
     piece.onTouch([report = bind([this, name](Point at) {
                        if (const auto touched = _touched) touched(name, at);
-                   }),
-                   &piece](const Touch& touch) mutable {
-        const bool meant = !touch.scrolled() && piece.worldBox().grown(UIButton::TOUCH_MARGIN).contains(touch.at);
-        if (touch.phase == Phase::Ended && meant && touch.takeTap()) report(touch.at);
+                   })](const Touch& touch) mutable {
+        if (touch.phase == Phase::Ended && !touch.scrolled() && touch.takeTap()) report(touch.at);
         return true;
     });
 }

@@ -276,10 +276,6 @@ bool UIScrollView::take(const Touch& touch) {
     if (_yieldedIn == loop().frame()) return false;
     takeFromOuterViews();
 
-    // Who stops a moving list means the list, not the button that happens to pass under the finger.
-    const bool returns = _content->running(_return) && longerSide(alongAxes(wayBack())) > TAP_SLIP;
-    _caught = gliding() || returns;
-    if (_caught) touch.takeAlone();
     _content->stopAll();
     _speed = {};
     report({Kind::Began, touch.at});
@@ -295,14 +291,13 @@ void UIScrollView::takeFromOuterViews() {
 }
 
 void UIScrollView::drag(const Touch& touch) {
-    Touch along = touch;  // a thumb that slips across the list taps all the same
-    along.at = touch.start + alongAxes(touch.at - touch.start);
-    if (!_moveEnabled || longerSide(along.at - touch.start) < SHAKE) return;
+    const Point strayed = alongAxes(touch.at - touch.start);
+    if (!_moveEnabled || longerSide(strayed) < SHAKE) return;
     _dragging = true;
     const Point way = alongAxes(toLocal(touch.at) - toLocal(touch.previous));
     _speed.add(way);
     scrollBy(way);
-    markScrolledWhenFar(along);
+    if (strayed.length() > TAP_SLIP) touch.markScrolled();
     showBars();
     report({Kind::Moved, touch.at});
 }
@@ -315,7 +310,7 @@ void UIScrollView::release(const Touch& touch) {
     }
     // The touch may have stopped the content on its way back.
     if (alongAxes(wayBack()) != Point{}) elasticScroll();
-    report({_caught ? Kind::Ended : Kind::Clicked, touch.at});
+    report({Kind::Clicked, touch.at});
 }
 
 bool UIScrollView::followWheel(double turn) {

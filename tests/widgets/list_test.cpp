@@ -245,16 +245,13 @@ TEST_F(ReusingList, ARowThatHasJustTakenThePlaceOfAnotherIsNotTapped) {
     EXPECT_THAT(clicked, ElementsAre(-5)) << "the player's own finger has brought it";
 }
 
-TEST_F(ReusingList, NothingClicksWhileScrollingOrCatchingAGlide) {
+TEST_F(ReusingList, NothingClicksWhileScrollingButAnyRowInTheGlideAfterIt) {
     open(100);
     drag({520, 510}, {520, 540});
-    for (const double x : {520, 200}) {
-        drag({x, 300}, {x, 500});
-        step(2);
-        tap({x, boxOf(loaded().first + 3).centre().y});
-    }
+    drag({200, 300}, {200, 500});
     EXPECT_THAT(clicked, IsEmpty());
 
+    step(2);
     const Int64 entry = loaded().first + 3;
     tap({520, boxOf(entry).centre().y});
     tap({200, boxOf(entry).centre().y});

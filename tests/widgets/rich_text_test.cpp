@@ -162,9 +162,7 @@ TEST_F(RichTextTest, ReportsRunsThatWereTouchableWhenTheContentWasSet) {
     EXPECT_THAT(heard, IsEmpty());
     wait(0.3);
     drag({130, 110}, {300, 300});
-    EXPECT_THAT(heard, IsEmpty()) << "the finger has slipped off";
-    drag({130, 110}, {150, 140});
-    EXPECT_THAT(heard, ElementsAre(std::pair("7", Point{150, 140})));
+    EXPECT_THAT(heard, ElementsAre(std::pair("7", Point{300, 300})));
 }
 
 TEST_F(RichTextTest, AnImageIsTouchableWithoutTheSwitchUnlessTheTouchScrolled) {
