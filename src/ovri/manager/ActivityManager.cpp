@@ -68,8 +68,8 @@ bool ActivityManager::reqActRewardDrawReq(UInt32 id, UInt32 index, UInt16 subInd
         ActRewardDrawReq{.id = id, .index = index, .subIndex = subIndex, .type = type});
 }
 
-void ActivityManager::reqActLotteryReq(UInt32 id, UInt32 count) {
-    requestOnce<ActLotteryRsp>(ActLotteryReq{.id = id, .num = count});
+bool ActivityManager::reqActLotteryReq(UInt32 id, UInt32 count) {
+    return requestOnce<ActLotteryRsp>(ActLotteryReq{.id = id, .num = count});
 }
 
 void ActivityManager::reqActTopRankReq(UInt32 id, UInt16 index) {

@@ -35,7 +35,7 @@ public:
     void reqActInfoReq(UInt32 id);
     /// Claims a reward or buys a good. `subIndex` is the tier within a step.
     bool reqActRewardDrawReq(UInt32 id, UInt32 index = 1, UInt16 subIndex = 0, RewardType type = STEP_REWARD);
-    void reqActLotteryReq(UInt32 id, UInt32 count);
+    bool reqActLotteryReq(UInt32 id, UInt32 count);
     void reqActTopRankReq(UInt32 id, UInt16 index = 0);
     void reqActCorpLvRankReq();
     void reqActPmtpBuyReq();

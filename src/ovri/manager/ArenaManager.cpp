@@ -124,8 +124,7 @@ void ArenaManager::challengeWithFormation(Int32 rank) {
 }
 
 void ArenaManager::offerAttempt(std::string_view question) {
-    if (!_state.info) return showKey("common_loading");
-    if (mustWaitFor<ArenaBuyTimesReq>()) return;
+    if (!_state.info || mustWaitFor<ArenaBuyTimesReq>()) return;
     const Int32 total = _state.info->ttlTimes;
     const JJCTongYongCfg& settings = getTongYongCfg();
     if (total - settings.free >= the<VipManager>().privilege(&VIPdengjiCfg::Gongneng_5)) return showKey("arena_1023");

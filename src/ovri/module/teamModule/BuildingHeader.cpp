@@ -16,7 +16,7 @@ BuildingHeader::BuildingHeader(const Options& options)
     const auto facts = put<Column>(*this, {.gap = 0, .x = TEXT_X + FACTS_WIDTH / 2, .fromTop = 54});
     _facts = putFacts(*facts, options.labels, {"", "", ""}, FACTS_WIDTH);
     _raise = put<UIPushButton>(*this, goldKey("levelUp", getLang("team_1111"), [this] {
-        _isKnown ? askToRaise(_building) : showKey("common_loading");
+        if (_isKnown) askToRaise(_building);
     }));
     _raise->setPosition({545, HEIGHT / 2});
     addEvent<PlayerAttrNotify>([this] { _emblem->show(ownEmblem()); });

@@ -116,9 +116,8 @@ void TeamInfoPanel::writeMail() {
 }
 
 void TeamInfoPanel::changeSettings() {
-    const auto* legion = the<TeamManager>().getMyTeamInfo();
-    if (!legion) return showKey("common_loading");
-    _dialog.show<TeamSettingAlert>({.title = getLang("team_1036")}, *legion);
+    if (const auto* legion = the<TeamManager>().getMyTeamInfo())
+        _dialog.show<TeamSettingAlert>({.title = getLang("team_1036")}, *legion);
 }
 
 }  // namespace ovri

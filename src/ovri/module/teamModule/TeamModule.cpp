@@ -55,7 +55,7 @@ void TeamModule::onSelectedTabFun(int index) {
 
 void TeamModule::askToQuit() {
     const auto* legion = the<TeamManager>().getMyTeamInfo();
-    if (!legion) return showKey("common_loading");
+    if (!legion) return;
     _dialog.show<QuitTeamAlert>(
         {.title = getLang("common_10017"), .outside = Outside::Closes, .dim = DialogSlot::LIGHT_DIM},
         legion->curMemberNum);

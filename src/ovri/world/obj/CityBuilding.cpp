@@ -102,7 +102,7 @@ void CityBuilding::showOccupation(double current, double total) {
 
 void CityBuilding::toOpen() {
     const CityMapInfo* state = the<WorldManager>().getCityInfoByPos(_pos);
-    if (!state) return showKey("common_loading");
+    if (!state) return;
     if (state->isAct == CityWarManager::NOT_YET_OPEN)
         return showKey("cityBattle_1069", formatTime(state->pTime - serverTime()));
     open("CityOperationMod", CityData{_pos});

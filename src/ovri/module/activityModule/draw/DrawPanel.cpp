@@ -85,8 +85,7 @@ Node& DrawPanel::putStage(double content) {
 }
 
 void DrawPanel::draw(Draws draws) {
-    if (_asked || !requestOnce<ActLotteryRsp>(ActLotteryReq{.id = id(), .num = draws})) return;
-    _asked.emplace();
+    if (!_asked && the<ActivityManager>().reqActLotteryReq(id(), draws)) _asked.emplace();
 }
 
 std::optional<Int64> DrawPanel::priceOf(Draws draws) const {
@@ -104,7 +103,7 @@ int DrawPanel::freeDraws() const {
 
 void DrawPanel::askAndDraw(const Question& question) {
     const auto price = priceOf(question.draws);
-    if (!price) return showKey("common_loading");
+    if (!price) return;
     if (question.draws == ONE && freeDraws() > 0) return draw(ONE);
     showAlert({.type = question.type, .text = getLang(question.key, *price, UInt32{question.draws}), .today = true},
               Callback(bind([this, draws = question.draws] { draw(draws); })));

@@ -77,8 +77,9 @@ void MilitaryDrawPanel::putGiftBar() {
     put<Text>(bar, {.text = getLang("activity_1048"), .style = Text::GOLD, .x = 20, .y = middle});
     put<Picture>(bar, {.file = "image/common/btnGoing.png", .x = bar->width() - 36, .y = middle})->setRotation(-90);
     bar->setName("combinations");
-    onTap(bar, {.press = Press::Brighten},
-          [this] { details() ? showCombinations(details()->param1) : showKey("common_loading"); });
+    onTap(bar, {.press = Press::Brighten}, [this] {
+        if (details()) showCombinations(details()->param1);
+    });
 }
 
 void MilitaryDrawPanel::updatePanel() {
