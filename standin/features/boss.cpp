@@ -222,7 +222,7 @@ void awaitNext(Worlds& worlds, World& clock) {
     });
 }
 
-/// It comes back stronger if it was destroyed, and weaker if it has escaped twice in a row.
+/// It comes back stronger if it was destroyed, and weaker if it has escaped on two of its days running.
 void end(Worlds& worlds) {
     Boss& boss = worlds.shared<Boss>();
     if (std::exchange(boss.endsAt, 0) == 0) return;
