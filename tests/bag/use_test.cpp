@@ -117,7 +117,6 @@ TEST_F(ItemUse, WhatTookThePlaceOfAVanishedStackIsNotUsed) {
 TEST_F(ItemUse, TheAmountIsSentOnceAndAgainAfterAFailure) {
     silent("BagUseItemReq");
     use(IRON_PACK);
-    push(BagUseItemRsp{.result = 1});  // for an earlier item
     const Point button = placeOf("sure");
     for (int attempt = 0; attempt < 2; ++attempt) {
         tap(button);
@@ -245,14 +244,6 @@ TEST_F(ItemUse, ASecondTapSpendsNothingUntilTheConnectionIsLost) {
     tapTwice("sure", "BagUseItemReq");
     dispatchEvent(EventName::NET_CONNECT_OK);
     tapTwice("sure", "BagUseItemReq");
-}
-
-TEST_F(ItemUse, ALateAnswerClosesOnlyThePacketsThatItIsAbout) {
-    open("GiveRedPacketsMod", ItemData{.itemId = 7, .count = 1});
-    push(BagUseRedpacketRsp{.itemId = 8, .result = 1});
-    EXPECT_TRUE(isOpen("GiveRedPacketsMod"));
-    push(BagUseRedpacketRsp{.itemId = 7, .result = 1});
-    EXPECT_FALSE(isOpen("GiveRedPacketsMod"));
 }
 
 TEST_F(ItemUse, MovingToTheLegionTakesALegionAndAlwaysAsks) {

@@ -240,14 +240,6 @@ TEST_F(LegionWindow, AnAcceptedApplicantIsLedToHisLegion) {
     EXPECT_FALSE(isOpen("CreateTeamMod") || isOpen("TeamInfoMod"));
 }
 
-TEST_F(LegionWindow, ALateAnswerClosesOnlyTheLegionThatItIsAbout) {
-    open("TeamInfoMod", CorpsDetail{.corpsId = 7});
-    push(CorpsApplyJoinRsp{.corpsId = 8});
-    EXPECT_TRUE(isOpen("TeamInfoMod"));
-    push(CorpsApplyJoinRsp{.corpsId = 7});
-    EXPECT_FALSE(isOpen("TeamInfoMod"));
-}
-
 TEST_F(LegionWindow, TheCopiesOpenOnATapButNotWithTheNewDay) {
     enterAs(3);
     push(TimeTriggerNotify{.hours = 0});

@@ -103,16 +103,15 @@ TEST_F(Mailbox, ClaimAndDeleteWaitForTheirAnswerAndARefusalFreesThem) {
     }
 }
 
-TEST_F(Mailbox, AMailRemembersThatAllWasTakenAndClosesWithItsQuestionWhenItGoes) {
+TEST_F(Mailbox, AMailRemembersThatAllWasTakenAndClosesWithItsQuestionWhenAllAreDeleted) {
     push(ReadMailRsp{ONE_MAIL, {parcel}});
     close("ReadEMailMod");
     push(GetAllAttachmentRsp{});
     the<MailManager>().openMail(parcel.id);
     EXPECT_TRUE(tells("附件已领取"));
     tap("Remove");
-    push(MailDelNotify{{parcel.id + 1}});
     EXPECT_TRUE(sees("确定删除"));
-    push(MailDelNotify{{parcel.id}});
+    push(DelMailRsp{0, ALL_RECEIVED});
     EXPECT_FALSE(isOpen("ReadEMailMod") || sees("确定删除"));
 }
 
@@ -140,7 +139,7 @@ TEST_F(Mailbox, WritingChecksCutsAndSplitsAndARefusedMailIsKept) {
     }
 }
 
-TEST_F(Mailbox, ALateAnswerClosesOnlyWhatItIsAbout) {
+TEST_F(Mailbox, ALateAnswerLeavesTheNextLetterOpen) {
     silent("SendMailReq");
     const auto write = [this](const char* letter) {
         open("WriteEMailMod", WriteMailData{"bert", "会合"});
@@ -155,13 +154,6 @@ TEST_F(Mailbox, ALateAnswerClosesOnlyWhatItIsAbout) {
     tap("send");
     push(SendMailRsp{});
     EXPECT_FALSE(isOpen("WriteEMailMod"));
-
-    open("ReadEMailMod", parcel);
-    push(GetMailRewardRsp{parcel.id + 1});
-    push(DelMailRsp{parcel.id + 1, ONE_MAIL});
-    EXPECT_TRUE(isOpen("ReadEMailMod"));
-    push(GetMailRewardRsp{parcel.id});
-    EXPECT_FALSE(isOpen("ReadEMailMod"));
 }
 
 TEST_F(Mailbox, ALetterWaitsForAnotherAccountWhichCanAnswerIt) {

@@ -57,16 +57,13 @@ ChatTag linkTo(const ArenaReportDetail& report) {
 
 void ArenaReportModule::registerAll() {
     ReportWindow::registerAll();
-    addEvent<ArenaDelReportRsp>([this](ArenaDelReportRsp& reply) {
-        if (reply.id == _id) close();  // or the player reads another one by now
-    });
+    addEvent<ArenaDelReportRsp>([this] { close(); });
 }
 
 void ArenaReportModule::doLoad(const LoadData& data) {
     const auto* given = data.as<ArenaReportData>();
     if (!given || !given->info) return close();
     const ArenaReportDetail& report = *given->info;
-    _id = report.id;
     const bool isOwn = given->isOwn();
     const BattleStory battle = storyOf(report, isOwn);
 

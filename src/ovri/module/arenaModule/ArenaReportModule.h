@@ -8,8 +8,6 @@ namespace ovri {
 class ArenaReportModule : public ReportWindow {
     void registerAll() override;
     void doLoad(const LoadData& data) override;
-
-    Int64 _id = 0;
 };
 
 }  // namespace ovri

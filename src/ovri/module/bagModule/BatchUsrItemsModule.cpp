@@ -7,8 +7,7 @@ namespace ovri {
 
 void BatchUsrItemsModule::registerAll() {
     addEvent<BagUseItemRsp>([this](BagUseItemRsp& reply) {
-        // It may be the answer to an item that was used just before this box came up.
-        if (std::exchange(_isUsing, false) && reply.result == 1) close();
+        if (reply.result == 1) close();
     });
 }
 
@@ -16,7 +15,6 @@ void BatchUsrItemsModule::doLoad(const LoadData& data) {
     const auto* stack = data.as<ItemData>();
     if (!stack) return close();
     _stack = *stack;
-    _isUsing = false;
 
     Column& column = popup({.title = getLang("bag_itemPiLiang_useTitle")}).column();
     put<ListRow>(column, {.width = column.width(), .height = 130})->showItem(_stack.itemId, _stack.count);
@@ -34,7 +32,6 @@ void BatchUsrItemsModule::showCount() {
 void BatchUsrItemsModule::use() {
     auto& bag = the<BagManager>();
     if (!bag.current(_stack)) return close();
-    _isUsing = true;
     bag.reqUsingItems(BagManager::BASE_BAG, _stack.pos, _picker->count());
 }
 

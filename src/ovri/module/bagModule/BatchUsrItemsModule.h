@@ -16,7 +16,6 @@ private:
     void use();
 
     ItemData _stack;
-    bool _isUsing = false;  // until the answer
     Ref<Text> _amountLabel;
     Ref<AmountPicker> _picker;
 };

@@ -37,7 +37,7 @@ void GiveRedPacketsModule::registerAll() {
     });
     addEvent<BagUseRedpacketRsp>([this](BagUseRedpacketRsp& reply) {
         showKey(reply.result == 1 ? "activity_1118" : "activity_1119");
-        if (reply.result == 1 && reply.itemId == _packets.itemId) close();  // or the player gives others by now
+        if (reply.result == 1) close();
     });
 }
 

@@ -67,16 +67,13 @@ bool putCosts(Column& column, const IdAmounts& costs) {
 }  // namespace
 
 void CommanderListRecruitModule::registerAll() {
-    addEvent<GeneralRecruitRsp>([this](GeneralRecruitRsp& reply) {
-        if (reply.id == _id) close();  // or the player considers another one by now
-    });
+    addEvent<GeneralRecruitRsp>([this] { close(); });
 }
 
 void CommanderListRecruitModule::doLoad(const LoadData& data) {
     const auto* wanted = data.as<GeneralRef>();
     const auto general = the<CommanderListManager>().getCommanderDetailInfo(wanted ? wanted->id : 0);
     if (!general) return close();
-    _id = general->id;
     Column& column = popup({.title = getLang("commanderList_recruitTitle")}).column();
     putHeader(column, *general);
     put<GeneralAttributeGrid>(column, {.width = WIDTH})->show(general->id, 1, 1);

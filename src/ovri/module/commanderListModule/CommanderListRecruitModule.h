@@ -9,8 +9,6 @@ class CommanderListRecruitModule : public PopupModule {
 private:
     void registerAll() override;
     void doLoad(const LoadData& data) override;
-
-    Int64 _id = 0;
 };
 
 }  // namespace ovri

@@ -66,16 +66,13 @@ void attackAgain(const ReportFightInfo& report) {
 
 void FightReportModule::registerAll() {
     ReportWindow::registerAll();
-    addEvent<ReportDeleteRsp>([this](ReportDeleteRsp& reply) {
-        if (reply.id == _id) close();  // or the player reads another one by now
-    });
+    addEvent<ReportDeleteRsp>([this] { close(); });
 }
 
 void FightReportModule::doLoad(const LoadData& data) {
     const auto* given = data.as<FightReportData>();
     if (!given || !given->info) return close();
     const ReportFightInfo& report = *given->info;
-    _id = report.id;
     const BattleStory battle = given->isShared() ? storyOf(report) : ownStoryOf(report);
 
     Body& page = newPage(getLang("mail_fight_titleText"), keysFor(report, !given->isShared(), battle.opponent().name));

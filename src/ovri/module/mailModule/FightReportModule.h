@@ -10,8 +10,6 @@ class FightReportModule : public ReportWindow {
     void registerAll() override;
     void doLoad(const LoadData& data) override;
     std::vector<Key> keysFor(const ReportFightInfo& report, bool isOwn, const String& opponent);
-
-    Int64 _id = 0;
 };
 
 }  // namespace ovri

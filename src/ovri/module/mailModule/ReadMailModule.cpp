@@ -116,17 +116,11 @@ void askToRemove(const MailInfo& mail) {
 }  // namespace
 
 void ReadMailModule::registerAll() {
-    // The answer may come late, when the player reads another one.
-    addEvent<GetMailRewardRsp>([this](GetMailRewardRsp& reply) {
+    addEvent<GetMailRewardRsp>([this] {
         showKey("mail_getRewards_surcess_tips");
-        if (reply.mailId == _mail.id) close();
+        close();
     });
-    addEvent<DelMailRsp>([this](DelMailRsp& reply) {
-        if (reply.mailId == _mail.id) close();
-    });
-    addEvent<MailDelNotify>([this](MailDelNotify& push) {
-        if (std::ranges::count(push.IdList, _mail.id) > 0) close();
-    });
+    addEvent<DelMailRsp>([this] { close(); });
 }
 
 void ReadMailModule::doLoad(const LoadData& data) {

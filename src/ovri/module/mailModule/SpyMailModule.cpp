@@ -130,16 +130,13 @@ UIPushButton::Options fightKey(const ReportScoutInfo& report) {
 
 void SpyMailModule::registerAll() {
     ReportWindow::registerAll();
-    addEvent<ReportDeleteRsp>([this](ReportDeleteRsp& reply) {
-        if (reply.id == _id) close();  // or the player reads another one by now
-    });
+    addEvent<ReportDeleteRsp>([this] { close(); });
 }
 
 void SpyMailModule::doLoad(const LoadData& data) {
     const auto* given = data.as<ScoutReportData>();
     if (!given || !given->info) return close();
     const ReportScoutInfo& report = *given->info;
-    _id = report.id;
     const bool isOwn = !given->isShared();
 
     Column& column = scrollingRest(newPage(getLang("mail_1018"), isOwn ? keysFor(report) : std::vector<Key>()));

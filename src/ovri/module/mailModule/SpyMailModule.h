@@ -10,8 +10,6 @@ class SpyMailModule : public ReportWindow {
     void registerAll() override;
     void doLoad(const LoadData& data) override;
     std::vector<Key> keysFor(const ReportScoutInfo& report);
-
-    Int64 _id = 0;
 };
 
 }  // namespace ovri

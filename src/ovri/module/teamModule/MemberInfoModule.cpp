@@ -39,12 +39,7 @@ void impeach() {
 
 void MemberInfoModule::registerAll() {
     addEvents<FriendsAddRsp, FriendsDeleteRsp>(*this, [this] { showFriendship(); });
-    // The answer may come late, when the player looks at somebody else.
-    const auto closeIfShown = [this](const auto& reply) {
-        if (reply.roleId == _member.roleId) close();
-    };
-    addEvent<CorpsKickoutRsp>(closeIfShown);
-    addEvent<CorpsDemiseChiefRsp>(closeIfShown);
+    addEvents<CorpsKickoutRsp, CorpsDemiseChiefRsp>(*this, [this] { close(); });
     addEvent<PlayerAttrNotify>([this] { showRights(); });
     addEvent<CorpsImpeachChiefRsp>([this] {
         showKey("team_tanHeSuc");

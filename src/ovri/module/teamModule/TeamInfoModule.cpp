@@ -30,16 +30,12 @@ std::vector<String> factsOf(const CorpsDetail& legion) {
 }  // namespace
 
 void TeamInfoModule::registerAll() {
-    // The answer may come late, when the player looks at another one. A member can apply to none.
-    addEvent<CorpsApplyJoinRsp>([this](CorpsApplyJoinRsp& reply) {
-        if (reply.corpsId == _id || the<RoleManager>().isInGroup()) close();
-    });
+    addEvent<CorpsApplyJoinRsp>([this] { close(); });
 }
 
 void TeamInfoModule::doLoad(const LoadData& data) {
     const auto* legion = data.as<CorpsDetail>();
     if (!legion) return close();
-    _id = legion->corpsId;
 
     Column& column = popup({.title = getLang("team_1074")}).column();
     const auto card = put<ButtonRow>(put<Section>(column, {.width = column.width()}));
@@ -52,8 +48,8 @@ void TeamInfoModule::doLoad(const LoadData& data) {
         {.text = legion->annouceOuter, .size = 20, .wrap = true, .width = declaration->innerWidth(), .height = 84});
 
     if (!the<RoleManager>().getGroupName().empty()) return;
-    put<UIPushButton>(column,
-                      goldKey("join", getLang("team_1054"), [this] { the<TeamManager>().reqCorpsApplyJoinReq(_id); }));
+    put<UIPushButton>(column, goldKey("join", getLang("team_1054"),
+                                      [id = legion->corpsId] { the<TeamManager>().reqCorpsApplyJoinReq(id); }));
 }
 
 SCREEN(TeamInfoModule)
