@@ -77,7 +77,6 @@ HelperCell::HelperCell(const String& way, const String& target)
     put<Text>(*this, {.text = way, .style = Text::NAME, .size = 24, .x = 30, .y = CELL.height / 2, .width = 350});
 }
 
-/// A double tap doesn't buy another when that was the last.
 void HelperCell::showOwned(Int64 itemId) {
     const Int64 owned = the<BagManager>().getBaseItemAmount(itemId);
     setNote(getLang("bag_itemsAmount_text", owned));

@@ -17,7 +17,6 @@ VipRechargeCell::VipRechargeCell(double height)
       _award(putAmount("#common/vip_chong.png", 80)),
       _gift(putAmount("#common/vip_song.png", 290)),
       _badge(put<Picture>(*this, {.fromTop = 0, .anchor = TOP_LEFT})) {
-    // It costs money, so the finger may wander less than on other rows.
     onTap(*this, {.press = Press::Shrink}, [this] { onClickBtnBuy(); });
 }
 

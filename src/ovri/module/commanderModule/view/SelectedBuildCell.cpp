@@ -4,7 +4,6 @@
 #include "ovri/manager/goToSite.h"
 #include "ovri/module/common/ModelView.h"
 #include "ovri/module/common/layout/kit.h"
-#include "ovri/module/screens.h"
 
 namespace ovri {
 namespace {
