@@ -239,6 +239,12 @@ void rewardMerit(Worlds& worlds) {
     }
 }
 
+/// The neighbours besiege each other's cities only. Those of accounts would fall before anybody could come.
+bool isSpared(Worlds& worlds, const Fort& fort) {
+    const Legion* legion = legionWithId(worlds, fort.corpsId);
+    return legion && !accountsIn(worlds, *legion).empty();
+}
+
 void setWar(World& dice, bool runs) {
     auto& cities = citiesOf(dice);
     if (std::exchange(cities.atWar, runs) == runs) return;
@@ -247,7 +253,8 @@ void setWar(World& dice, bool runs) {
     for (int number = 0; auto& [position, fort] : cities.forts) {
         if (fort.status == RISING) complete(worlds, fort);
         calm(fort);
-        const bool isAtStake = runs && fort.isCity() && fort.corpsId != 0 && isToday(warDaysOf(fort));
+        const bool isAtStake =
+            runs && fort.isCity() && fort.corpsId != 0 && !isSpared(worlds, fort) && isToday(warDaysOf(fort));
         if (isAtStake && number++ % ONE_BESIEGED_IN == 0) besiege(fort);
     }
     if (!runs) {
@@ -340,7 +347,7 @@ bool areRivals(Worlds& worlds, Int64 one, Int64 other) {
 }
 
 /// The neighbours' legions make the war. A city whose bar is empty falls to another of them unless its garrison wins,
-/// and the next one is besieged, though never an account's.
+/// and the next one is besieged.
 void wageWar(World& clock) {
     constexpr double WATCH_SECONDS = 10;
     clock.after("cityWar", WATCH_SECONDS, [&clock] { wageWar(clock); });
@@ -356,9 +363,7 @@ void wageWar(World& clock) {
 
     std::ranges::rotate(held, fallen);
     Fort& city = *held.front();
-    std::erase_if(held, [&](const Fort* other) {
-        return other->corpsId == city.corpsId || !accountsIn(worlds, *legionWithId(worlds, other->corpsId)).empty();
-    });
+    std::erase_if(held, [&](const Fort* other) { return other->corpsId == city.corpsId || isSpared(worlds, *other); });
     const Legion* besieger = held.empty() ? nullptr : legionWithId(worlds, held.front()->corpsId);
     const auto attacker = besieger ? worlds.player(besieger->chiefId()) : std::nullopt;
     bool falls = attacker.has_value();
