@@ -67,7 +67,7 @@ std::vector<FriendGarrison> cityGarrisons(World& world, UInt32 position);
 GarrisonStateNotify orderGarrison(World& world, const SetGarrisonStateReq& request);
 GarrisonStateNotify sendGarrisonHome(World& world, const RepatriateGarrisonReq& request);
 
-/// Their rows, as they stood at the last look at the cities.
+/// Their rows.
 std::vector<Int64> officesHeldBy(World& world);
 /// From 1, the president's, to 5.
 bool holdsOffice(World& world, int level);

@@ -45,7 +45,7 @@ struct Offices {
 /// Of a city's two offices a new legion gives the first to its chief, and a veteran's legion to the veteran.
 Offices& officesOf(World& world) {
     auto& offices = world.worlds.shared<Offices>();
-    for (const auto& [position, fort] : citiesOf(world).forts) {
+    for (const auto& [position, fort] : world.worlds.shared<Cities>().forts) {
         if (!fort.isCity()) continue;
         const Legion* legion = legionWithId(world.worlds, fort.corpsId);
         for (const Int64 office : fort.row().guanzhi) {
@@ -76,10 +76,10 @@ CityWarOffice officeOf(World& world, Int64 id) {
             legion ? legion->name : ""};
 }
 
-CityAllOfficeListRsp allOffices(const CityAllOfficeListReq&, World& world) {
-    CityAllOfficeListRsp reply;
-    for (const auto& [id, holder] : officesOf(world).holders) reply.infoList.push_back(officeOf(world, id));
-    return reply;
+CityAllOfficeListRsp allOffices(World& world) {
+    CityAllOfficeListRsp list;
+    for (const auto& [id, holder] : officesOf(world).holders) list.infoList.push_back(officeOf(world, id));
+    return list;
 }
 
 CityTeamOfficeListRsp legionOffices(const CityTeamOfficeListReq&, World& world) {
@@ -110,7 +110,6 @@ CitySetOffcieRsp setOffice(const CitySetOffcieReq& request, World& world) {
 /// In percent
 UInt32 officeBonus(World& world) {
     double rate = 0;
-    officesOf(world);
     for (const Int64 id : officesHeldBy(world)) rate += found(row<ChengShiGuanZhiCfg>(id)).jiacheng;
     return static_cast<UInt32>(rateToPercent(rate));
 }
@@ -210,18 +209,26 @@ void announceDividend(World& world) {
     waits ? world.push(ModuleRewardsAddNotify{{MOD_CITYWAR}}) : world.push(ModuleRewardsDelNotify{{MOD_CITYWAR}});
 }
 
+/// Its client adds up what they bring.
+void announceOffices(World& world) {
+    struct Announced {
+        std::vector<Int64> offices;
+    };
+    const std::vector<Int64> held = officesHeldBy(world);
+    if (std::exchange(world.state<Announced>().offices, held) != held) world.push(allOffices(world));
+}
+
 }  // namespace
 
 std::vector<Int64> officesHeldBy(World& world) {
     std::vector<Int64> held;
-    for (const auto& [id, holder] : world.worlds.shared<Offices>().holders) {
+    for (const auto& [id, holder] : officesOf(world).holders) {
         if (holder == world.roleId) held.push_back(id);
     }
     return held;
 }
 
 bool holdsOffice(World& world, int level) {
-    officesOf(world);
     return std::ranges::any_of(officesHeldBy(world),
                                [&](Int64 id) { return found(row<ChengShiGuanZhiCfg>(id)).level == level; });
 }
@@ -236,7 +243,11 @@ void serveCityOffices(Worlds& worlds) {
     worlds.onLogin(awaitNextHour);
     worlds.onNewDay([](World& world) { world.state<Notices>() = {}; });
     worlds.beforeTelling(announceDividend);
-    worlds.answer<CityAllOfficeListReq>(allOffices);
+    worlds.beforeTelling(announceOffices);
+    worlds.answer<CityAllOfficeListReq>([](auto&, World& world) {
+        citiesOf(world);
+        return allOffices(world);
+    });
     worlds.answer<CityTeamOfficeListReq>(legionOffices);
     worlds.answer<CitySetOffcieReq>(setOffice);
     worlds.answer<CityOwnBonusRep>(tellDividend);
@@ -254,7 +265,7 @@ void serveCityOffices(Worlds& worlds) {
                 fort.corpsId = static_cast<decltype(fort.corpsId)>(world.role.junTuanId);
         }
         officesOf(world).holders[PRESIDENT] = world.roleId;
-        world.push(allOffices({}, world));
+        world.push(allOffices(world));
     });
 }
 
