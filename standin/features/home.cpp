@@ -6,6 +6,7 @@
 #include "ovri/net/Proto/Misc.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/Troop.h"
+#include "ovri/util/TimeFormat.h"
 #include "ovri/util/findBy.h"
 #include "standin/features/bag.h"
 #include "standin/features/cities.h"
@@ -17,7 +18,7 @@
 namespace ovri {
 namespace {
 
-constexpr double REFUGEE_INTERVAL = 600, LURKING_SECONDS = 600, REVENGE_SECONDS = 300;
+constexpr double REFUGEE_INTERVAL = 600, LURKING_SECONDS = 600, PEACE = 6 * HOUR, REVENGE_SECONDS = 300;
 constexpr Int64 FIRST_ATTACK = 100;  // among the numbers of a neighbour's marches
 constexpr Int16 DEFENDING = 1, GONE = 2;
 constexpr Int16 GARRISON_IN_BASE = 0;
@@ -27,7 +28,7 @@ struct Visitors {
     std::vector<FriendGarrison> garrisons;
     std::vector<AtkAlarmInfo> attacks;  // `timeLeft` holds the time of arrival
     Int64 lastId = 0;
-    bool isLurkedOn = false;
+    double safeUntil = 0;  // from those who lurk
 };
 
 /// The cues "garrison" and "attack".
@@ -108,34 +109,24 @@ bool isHeldOff(World& world, Party& attacker) {
 
 void sendAttack(const March& march, World& world) {
     const Neighbour& enemy = senderOf(march, world);
-    AtkAlarmInfo alarm{.name = world.role.jueSeMing,
-                       .loc = static_cast<Int32>(world.role.zuoBiao),
-                       .atkerName = enemy.name,
-                       .atkerId = enemy.roleId,
-                       .timeLeft = march.seconds,
-                       .timeTtl = march.seconds,
-                       .troopId = ++world.state<Visitors>().lastId};
-    world.push(AtkAlarmNotify{{alarm}});
-    world.state<Visitors>().attacks.emplace_back(alarm).timeLeft += static_cast<Int32>(wholeSeconds());
-    alarm.timeLeft = 0;
-    const Int64 teamId = FIRST_ATTACK + alarm.troopId;
+    const UInt32 target = world.role.zuoBiao;
+    const Int64 teamId = FIRST_ATTACK + ++world.state<Visitors>().lastId;
     const Party party = partyOf(world.worlds, enemy);
     const auto seconds = static_cast<UInt32>(march.seconds);
+    raiseAlarm(world, enemy, teamId, seconds);
     showMarch(world.worlds, {.teamId = teamId,
                              .startPos = enemy.position,
-                             .targetPos = world.role.zuoBiao,
+                             .targetPos = target,
                              .type = GameDef::TROOP_PLAYER,
                              .hangMuLv = party.army.carrier.level,
                              .remainTime = seconds,
                              .totalTime = seconds,
                              .playerId = enemy.roleId,
                              .fightUnitList = party.army.stacks});
-    world.after(join("attack", alarm.troopId), march.seconds, [&world, alarm, teamId, party] {
-        std::erase_if(world.state<Visitors>().attacks,
-                      [&](const auto& attack) { return attack.troopId == alarm.troopId; });
-        world.push(AtkAlarmNotify{{alarm}});
+    world.after(join("attack", teamId), march.seconds, [&world, target, teamId, party] {
+        endAlarm(world, party.id, teamId);
         hideMarch(world.worlds, party.id, teamId);
-        const bool hasMoved = std::cmp_not_equal(world.role.zuoBiao, alarm.loc);
+        const bool hasMoved = world.role.zuoBiao != target;
         Party attacker = party;
         if (!hasMoved && !isProtected(world) && !isHeldOff(world, attacker))
             raid(world, attacker, *targetAt(world, world.role.zuoBiao));
@@ -149,16 +140,39 @@ void attackUnlessShielded(World& world, UInt32 from) {
     sendAttack({from, static_cast<Int32>(seconds)}, world);
 }
 
-/// Whoever has the map open for long is found by one of the weaker half.
+/// Whoever has the map open for long is found by one of the weaker half, and then has some hours of peace.
 void lurk(World& world) {
-    world.after("lurking", LURKING_SECONDS, [&world] {
+    double& safeUntil = world.state<Visitors>().safeUntil;
+    if (now() < safeUntil || !world.isVeteran) return;
+    safeUntil = now() + LURKING_SECONDS;
+    world.after("lurking", LURKING_SECONDS, [&world, &safeUntil] {
+        if (!isWatching(world)) return;
+        safeUntil = now() + PEACE;
         const int count = static_cast<int>(world.worlds.neighbours.size());
-        if (isWatching(world) && world.isVeteran) attackUnlessShielded(world, world.random(count / 2, count - 1));
-        world.state<Visitors>().isLurkedOn = false;
+        attackUnlessShielded(world, world.random(count / 2, count - 1));
     });
 }
 
 }  // namespace
+
+void raiseAlarm(World& world, const Neighbour& attacker, Int64 troopId, UInt32 seconds) {
+    const auto left = static_cast<Int32>(seconds);
+    const AtkAlarmInfo alarm{.name = world.role.jueSeMing,
+                             .loc = static_cast<Int32>(world.role.zuoBiao),
+                             .atkerName = attacker.name,
+                             .atkerId = attacker.roleId,
+                             .timeLeft = left,
+                             .timeTtl = left,
+                             .troopId = troopId};
+    world.push(AtkAlarmNotify{{alarm}});
+    world.state<Visitors>().attacks.emplace_back(alarm).timeLeft += static_cast<Int32>(wholeSeconds());
+}
+
+void endAlarm(World& world, Int64 attackerId, Int64 troopId) {
+    const auto isIt = [&](const AtkAlarmInfo& each) { return each.atkerId == attackerId && each.troopId == troopId; };
+    if (std::erase_if(world.state<Visitors>().attacks, isIt) > 0)
+        world.push(AtkAlarmNotify{{{.atkerId = attackerId, .troopId = troopId}}});
+}
 
 void provoke(World& world, Int64 roleId) {
     if (const auto from = rankOf(world, roleId))
@@ -180,7 +194,7 @@ void serveHome(Worlds& worlds) {
 
     worlds.onCue<March>("attack", sendAttack);
     worlds.onDeed([](const Deed& deed, World& world) {
-        if (deed.kind == Deed::Kind::ReachMap && !std::exchange(world.state<Visitors>().isLurkedOn, true)) lurk(world);
+        if (deed.kind == Deed::Kind::ReachMap) lurk(world);
     });
     worlds.answer<AtkAlarmReq>([](auto&, World& world) {
         AtkAlarmRsp reply{world.state<Visitors>().attacks};

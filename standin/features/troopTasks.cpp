@@ -97,6 +97,7 @@ void takeMine(World& world, Troop& troop, const Target& mine) {
 void arrive(World& world, Int64 id) {
     Troop& troop = troopOf(world, id);
     hideMarch(world.worlds, world.roleId, id);
+    for (World* each : world.worlds.all()) endAlarm(*each, world.roleId, id);
     if (troop.type == TROOP_RETURN) return comeHome(world, troop);
     const std::optional<Target> target = targetAt(world, troop.targetPos);
     if (target && target->kind == MAP_CITY) return reachCity(world, troop, *target);
@@ -157,6 +158,8 @@ void setOut(const AddTaskTroopReq& order, World& world) {
     Troop& enlisted = enlist(world, troop);
     setTask(world, enlisted, order.type, troop.way + (isAttack ? SEA_WAR_TIME : 0), 0, 1);
     if (target->kind == MAP_CITY && !isAttack) expectGarrison(world, enlisted);
+    World* victim = isAttack && target->kind == MAP_PLAYER ? world.worlds.worldOf(target->id) : nullptr;
+    if (victim) raiseAlarm(*victim, world.asOthersSeeIt(), enlisted.id, enlisted.way + SEA_WAR_TIME);
 }
 
 TaskTroopDetailRsp tellDetail(const TaskTroopDetailReq& request, World& world) {

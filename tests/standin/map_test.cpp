@@ -2,6 +2,7 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/data/legionFounding.h"
 #include "ovri/data/worldMap.h"
+#include "ovri/manager/LoginManager.h"
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
@@ -139,6 +140,31 @@ TEST_F(ServedMap, ARaidBringsLootAndRevengeAndADefeatOnlyLosses) {
     wait(240);
     EXPECT_THAT(the<WorldManager>().getAlarmList(), IsEmpty());
     EXPECT_THAT(reports, SizeIs(3));
+}
+
+TEST_F(ServedMap, WhoLivesOnTheMapIsRaidedAFewTimesADay) {
+    for (int look = 0; look < 24 * 6; ++look) {
+        ask(MapViewPlayerReq{HOME});
+        background(600);
+    }
+    EXPECT_THAT(reports, AllOf(SizeIs(Ge(2)), SizeIs(Le(5))));
+    EXPECT_GT(world().role.fanRong, world().role.fanRongMax / 2);
+}
+
+TEST_F(ServedMap, AnAccountIsWarnedOfAnothersFleetUntilThatIsThere) {
+    constexpr UInt32 ELSEWHERE = 212243;
+    World& victim = standIn().worlds.of("bert");
+    victim.role.zuoBiao = ELSEWHERE;
+    march(TROOP_PLAYER, ELSEWHERE);
+    ASSERT_EQ(troop().targetName, victim.role.jueSeMing);
+    the<LoginManager>().backToLogin();
+    wait(2);
+
+    login("bert");
+    EXPECT_THAT(the<WorldManager>().getAlarmList(), ElementsAre(Field(&Alarm::atkerId, world().roleId)));
+    account = "anna";
+    arrive();
+    EXPECT_THAT(the<WorldManager>().getAlarmList(), IsEmpty());
 }
 
 TEST_F(ServedMap, ARaiderLeavesWhatTheStorehouseProtects) {
