@@ -48,13 +48,13 @@ struct War {
         phase = isWaiting ? Phase::Waiting : run.signUp <= now() && now() < run.begin ? Phase::SignUp : Phase::Over;
     }
 
-    /// Every second legion comes by itself, strong and weak; the one with the most members waits for its accounts.
+    /// Half of the legions come by themselves, strong and weak; the one with the most members waits for its accounts.
     void beginSignUp(Worlds& worlds) {
         phase = Phase::SignUp;
         legions.clear();
         withdrawn.clear();
-        for (int place = 0; const Legion* legion : legionsByPower(worlds)) {
-            if (++place % 2 == 0 && legion->id != Legions::WELL_FILLED) legions.push_back(legion->id);
+        for (const Legion* legion : legionsByPower(worlds)) {
+            if (dice() % 2 == 0 && legion->id != Legions::WELL_FILLED) legions.push_back(legion->id);
         }
     }
 
@@ -68,6 +68,7 @@ struct War {
     Phase phase = Phase::SignUp;
     World* clock = nullptr;  // the account whose time drives the war
     double time = now();     // of its last step. A war through which everybody has slept is made up for at once
+    std::mt19937 dice;       // of its own, since the war goes on beside everything else
     std::vector<Int64> legions;
     std::set<Int64> withdrawn;
     std::map<Int64, std::map<Int32, Int32>> technologies;  // by legion: the levels learnt
@@ -144,16 +145,19 @@ Int16 legionsLeft(const War& war) {
     return static_cast<Int16>(left.size());
 }
 
-/// The next in the line attacks the one of another legion who comes closest to his power. False when only one legion is
-/// left.
+/// The weakest who still stands meets a foe whom the lot chooses: so the strong wear out too, and mostly win. False
+/// when only one legion is left.
 bool fightNext(World& dice, War& war, Int32 time) {
-    if (legionsLeft(war) < 2) return false;
-    std::ranges::rotate(war.fighters, war.fighters.begin() + 1);
-    const auto attacker = std::ranges::find(war.fighters, true, &Fighter::stands);
-    const auto defender = std::ranges::min_element(war.fighters, {}, [&](const Fighter& each) {
-        const bool isFoe = each.stands && each.legionId != attacker->legionId;
-        return std::pair(!isFoe, std::abs(each.player.power - attacker->player.power));
-    });
+    std::vector<Fighter*> foes;
+    for (Fighter& each : war.fighters) {
+        if (each.stands) foes.push_back(&each);
+    }
+    if (foes.empty()) return false;
+    Fighter* attacker = *std::ranges::min_element(foes, {}, [](const Fighter* each) { return each->player.power; });
+    std::erase_if(foes, [&](const Fighter* each) { return each->legionId == attacker->legionId; });
+    if (foes.empty()) return false;
+    Fighter* defender = foes[dice.random(0, static_cast<int>(foes.size()) - 1)];
+    if (dice.random(0, 1) == 0) std::swap(attacker, defender);
     const FightResV2 record = fightOut(dice, attacker->army, defender->army);
     const bool won = record.result == 1;
     Fighter &winner = won ? *attacker : *defender, &loser = won ? *defender : *attacker;

@@ -6,8 +6,10 @@
 #include "ovri/data/GameDef.h"
 #include "ovri/data/UnitTables.h"
 #include "ovri/manager/ActivityManager.h"
+#include "ovri/manager/CityWarManager.h"
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/MainManager.h"
+#include "ovri/manager/RoleManager.h"
 #include "ovri/net/Proto/CityWar.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/CorpsWar.h"
@@ -75,6 +77,42 @@ TEST_F(Wars, ACityWarPaysForMeritAndForTheCityThatWasHeldToTheEnd) {
     EXPECT_THAT(mail().content, HasSubstr("功勋"));
     EXPECT_THAT(mail().rewardList, Not(IsEmpty()));
     EXPECT_EQ(countOf(CITY_CRATE, ownLegion(world()).spoils), 1);
+}
+
+TEST_F(Wars, NeighboursLeaveTheCapitalToTheLegionOfAnAccount) {
+    constexpr Int64 CAPITAL = 310101;
+    clock({.year = 2026, .month = 3, .day = 14, .hour = 12});
+    account = "anna";
+    cue("legion");
+    login("anna");
+    for (auto& [position, fort] : citiesOf(world()).forts) {
+        if (fort.isCity()) fort.corpsId = fort.id == CAPITAL ? Legions::WELL_FILLED : 0;
+    }
+    cue("cityWar", "1");
+    for (int siege = 0; siege < 3; ++siege) background(310);
+    EXPECT_THAT(citiesOf(world()).heldBy(Legions::WELL_FILLED), ElementsAre(Field(&Fort::id, CAPITAL)));
+}
+
+TEST_F(Wars, AnOfficeHelpsItsHolderForAsLongAsItsCityIsHeld) {
+    constexpr Int32 ATTACK_OF_A_TOWNS_HEAD = 1500;
+    account = "anna";
+    cue("legion");
+    login("anna");
+    const auto attack = [this] {
+        cue("items", "[]");  // whatever the server does, it tells what has changed
+        settle();
+        return the<RoleManager>().record().tanKeGJRate;
+    };
+    const auto bonuses = [] { return the<CityWarManager>().getMyFenHong(); };
+    const Int32 withOffice = attack();
+    EXPECT_THAT(bonuses(), Not(IsEmpty()));
+    const auto held = citiesOf(world()).heldBy(Legions::WELL_FILLED);
+    ASSERT_THAT(held, SizeIs(1));
+    held.front()->corpsId = 0;
+    EXPECT_EQ(attack(), withOffice - ATTACK_OF_A_TOWNS_HEAD);
+    EXPECT_THAT(bonuses(), IsEmpty());
+    held.front()->corpsId = Legions::WELL_FILLED;
+    EXPECT_EQ(attack(), withOffice);
 }
 
 TEST_F(Wars, OneInAHundredOfTheFallenIsLostInTheCityWar) {
@@ -177,6 +215,27 @@ TEST_F(Wars, WhoSleepsThroughTheLegionWarFindsItsPrizeAndWakesToNoOther) {
         EXPECT_FALSE(the<ActivityManager>().getActIconInfo(war));
     background(24 * 3600);
     EXPECT_FALSE(world().worlds.shared<Cities>().atWar);
+}
+
+TEST_F(Wars, StrongLegionsMostlyBeatTheWeakAndEachWarEndsInItsOwnWay) {
+    login("anna");
+    CorpsRankNotify ranks;
+    ear().addEvent<CorpsRankNotify>([&](CorpsRankNotify& reply) { ranks = reply; });
+    std::set<String> outcomes;
+    for (int war = 0; war < 3; ++war) {
+        for (const char* phase : {R"("signUp")", R"("running")"}) cue("legionWar", phase);
+        wait(150);
+        request(CorpsWarRankReq{});
+        wait(1);
+        const auto& legions = ranks.rankList;
+        ASSERT_GT(legions.size(), 3u);
+        int upsets = 0;
+        for (std::size_t place = 1; place < legions.size(); ++place)
+            upsets += legions[place].power > legions[place - 1].power;
+        EXPECT_LT(upsets, std::ssize(legions) / 2);
+        outcomes.insert(legions.front().corpsName + legions.back().corpsName);
+    }
+    EXPECT_GT(outcomes.size(), 1u);
 }
 
 TEST_F(Wars, ALegionShowsTheEmblemOfTheChampionOnlyForItsDays) {
