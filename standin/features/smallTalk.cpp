@@ -1,4 +1,5 @@
-// What the neighbours say in the chat: one long conversation, with every kind of tag, that begins again at its end.
+// What the neighbours say in the chat: one long conversation, with every kind of tag. Later they repeat themselves now
+// and then.
 
 #include "engine/format.h"
 #include "ovri/util/NumberFormat.h"
@@ -45,7 +46,7 @@ constexpr Remark REMARKS[] = {
 // clang-format on
 
 constexpr std::size_t SAID_BEFORE = 8;  // the player comes
-constexpr int SHORTEST_PAUSE = 15, LONGEST_PAUSE = 40;
+constexpr int SHORTEST_PAUSE = 15, LONGEST_PAUSE = 40, LATER_PAUSE = 1800;
 
 struct Talk {
     std::size_t next = 0;
@@ -123,7 +124,8 @@ void sayNext(World& world, UInt32 secondsAgo = 0) {
 }
 
 void talkOn(World& world) {
-    world.after("small talk", world.random(SHORTEST_PAUSE, LONGEST_PAUSE), [&world] {
+    const bool isNews = world.state<Talk>().next < std::size(REMARKS);
+    world.after("small talk", isNews ? world.random(SHORTEST_PAUSE, LONGEST_PAUSE) : LATER_PAUSE, [&world] {
         sayNext(world);
         talkOn(world);
     });
@@ -137,7 +139,6 @@ void livenUpChat(Worlds& worlds) {
         // It is one conversation: whoever was here before must not go on with his.
         for (World* account : world.worlds.all()) account->cancel("small talk");
         world.after("small talk", ENTERED, [&world] {
-            world.state<Talk>() = {};
             for (UInt32 left = SAID_BEFORE; left > 0; --left) sayNext(world, left * LONGEST_PAUSE);
             talkOn(world);
         });
