@@ -2,6 +2,7 @@
 #include "ovri/data/Layer.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/module/common/ClaimButton.h"
+#include "ovri/net/Proto/Mail.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/Research.h"
 #include "tests/support/GameTest.h"
@@ -44,8 +45,16 @@ TEST_F(Requests, TheSameWaitsForItsAnswerAndAnyOtherGoesOutAtOnce) {
     EXPECT_FALSE(buy(2));
     push(ErrCodeNotify{.code = 10005});
     EXPECT_TRUE(buy(2));
-    for (int reply = 0; reply < 3; ++reply) push(MallBuyItemRsp{});
-    EXPECT_THAT(answered(), ElementsAre(1, 1, 2, 0));
+    for (int reply = 0; reply < 2; ++reply) push(MallBuyItemRsp{});
+    EXPECT_THAT(answered(), ElementsAre(1, 1, 2));
+}
+
+TEST_F(Requests, NewsOfSomethingElseDoesntSwallowTheAnswer) {
+    EXPECT_TRUE(buy(1));
+    push(ErrCodeNotify{.code = 12206});  // some activity has ended
+    push(MallBuyItemRsp{});
+    push(MallBuyItemRsp{});
+    EXPECT_THAT(answered(), ElementsAre(1, 0));
 }
 
 TEST_F(Requests, AnImpatientPlayerIsToldAndADoubleTapIsNot) {
@@ -89,7 +98,8 @@ TEST_F(Requests, OneSubjectIsOneWishHoweverItIsPaid) {
     EXPECT_FALSE(mustWaitFor<MallBuyItemReq>());
     EXPECT_TRUE(mustWaitForAll());
     push(ProsperRecoverRsp{});
-    EXPECT_FALSE(mustWaitForAll());
+    requestOnce<SendMailRsp>(SendMailReq{});
+    EXPECT_FALSE(mustWaitForAll()) << "a letter costs nothing";
     EXPECT_TRUE(recover(2));
 }
 
@@ -102,24 +112,22 @@ TEST_F(Requests, ALostConnectionEndsAll) {
     EXPECT_TRUE(waitUntil([] { return buy(1); }, 20)) << "after the reconnect";
 }
 
-TEST_F(Requests, AfterALongSilenceThePlayerMayOrderAgainAndTheLateAnswerIsTheFirstOnes) {
+TEST_F(Requests, AfterALongSilenceThePlayerMayOrderAgainAndTheAnswerIsTheNewOnes) {
     EXPECT_TRUE(buy(1));
     wait(PATIENCE - 1);
     EXPECT_FALSE(buy(1));
-    wait(1.5);
+    wait(2.5);
     EXPECT_TRUE(sees("服务器没有回应"));
+    EXPECT_TRUE(buy(2));
     EXPECT_TRUE(buy(1));
-    push(MallBuyItemRsp{});
-    EXPECT_FALSE(buy(1)) << "the second is still under way";
-    push(MallBuyItemRsp{});
-    EXPECT_TRUE(buy(1));
-    EXPECT_THAT(answered(), ElementsAre(1, 1));
+    for (int reply = 0; reply < 3; ++reply) push(MallBuyItemRsp{});
+    EXPECT_THAT(answered(), ElementsAre(2, 1, 1)) << "the last is the late one";
 }
 
 TEST_F(Requests, WhoeverHasLeftTheGameHearsOfNoSilence) {
     EXPECT_TRUE(buy(1));
     the<LoginManager>().logout();
-    wait(PATIENCE + 0.5);
+    wait(PATIENCE + 1.5);
     EXPECT_FALSE(sees("服务器没有回应"));
 }
 

@@ -18,7 +18,6 @@
 #include "ovri/manager/StoreManager.h"
 #include "ovri/manager/TaskManager.h"
 #include "ovri/manager/TeamManager.h"
-#include "ovri/manager/VipManager.h"
 #include "ovri/manager/WorldBossManager.h"
 #include "ovri/manager/WorldManager.h"
 #include "tests/support/GameTest.h"
@@ -57,9 +56,6 @@ const Orders ORDERS[] = {
     {[] { the<TeamManager>().reqCorpsLvDonateReq(1); },
      [] { the<TeamManager>().reqCorpsTechDonateReq(1, 1); },
      {"CorpsLvDonateReq", "CorpsTechDonateReq"}},
-    {[] { the<FightManager>().reqFight(1803, {}); },
-     [] { the<FightManager>().reqFight(1804, {}); },
-     {"FightReq", "FightReq"}},
     {[] { the<TaskManager>().reqTaskComplete(1); },
      [] { the<TaskManager>().reqTaskComplete(2); },
      {"TaskCompleteReq", "TaskCompleteReq"}},
@@ -87,12 +83,6 @@ const Orders ORDERS[] = {
     {[] { the<BagManager>().reqUsingItems(BagManager::BASE_BAG, 1, 1); },
      [] { the<BagManager>().reqUsingItems(BagManager::BASE_BAG, 2, 1); },
      {"BagUseItemReq", "BagUseItemReq"}},
-    {[] { the<InstallManager>().packageCodeReq("one"); },
-     [] { the<InstallManager>().packageCodeReq("two"); },
-     {"PackageCodeReq", "PackageCodeReq"}},
-    {[] { the<VipManager>().recharge({.award = 60}); },
-     [] { the<VipManager>().recharge({.award = 300}); },
-     {"CheatReq", "CheatReq"}},
     {[] { the<WorldManager>().reqRepatriateGarrison(1); },
      [] { the<WorldManager>().reqSetGarrisonState(2, GARRISON_DEFENDING); },
      {"RepatriateGarrisonReq", "SetGarrisonStateReq"}},
@@ -121,6 +111,7 @@ const Orders ORDERS[] = {
      {"EquipDiyReq"}},
     {[] { the<ResearchManager>().reqTech(1); }, [] { the<ResearchManager>().reqTech(2); }, {"ResearchTechReq"}},
     {[] { the<ResearchManager>().reqAgent(1); }, [] { the<ResearchManager>().reqAgent(2); }, {"ResearchAgentReq"}},
+    {[] { the<FightManager>().reqFight(1803, {}); }, [] { the<FightManager>().reqFight(1804, {}); }, {"FightReq"}},
     {[] { the<ArenaManager>().reqArenaChallengeReq(1); },
      [] { the<ArenaManager>().reqArenaChallengeReq(2); },
      {"ArenaChallengeReq"}},
@@ -145,7 +136,7 @@ TEST_F(TwoOrders, EachWishGoesOutOnceAndFindsItsAnswer) {
         EXPECT_THAT(sent, ElementsAreArray(names));
         late(0);
         wait(1);
-        EXPECT_FALSE(mustWaitForAll()) << names.front() << " waits for a reply that never comes";
+        EXPECT_FALSE(awaitsAnswer()) << names.front() << " waits for a reply that never comes";
     }
 }
 

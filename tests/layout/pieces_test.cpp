@@ -53,7 +53,7 @@ TEST_F(Pieces, AClaimButtonTakesOneTapAndComesBackAfterARefusal) {
     EXPECT_EQ(tapTwice(), 1);
     push(ErrCodeNotify{.code = 10005});
     EXPECT_EQ(tapTwice(), 1);
-    wait(PATIENCE);
+    wait(PATIENCE + 1);
     EXPECT_EQ(tapTwice(), 1) << "nobody has answered";
     button->setStatus(3);
     EXPECT_EQ(tapTwice(), 0);

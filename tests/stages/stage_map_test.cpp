@@ -138,18 +138,14 @@ TEST_F(StageMap, WhoLeavesItBeforeTheAnswerStillSeesHisFightAndKeepsTheWin) {
     EXPECT_TRUE(the<ChapterManager>().isBattlePass(1, 1301));
 }
 
-TEST_F(StageMap, TwoFightsThatEndAtOnceAreShownOneAfterTheOther) {
-    reach(1, 1);
+TEST_F(StageMap, NewsOfSomethingElseDoesntSwallowAFight) {
+    reach(1, 0);
     silent("FightReq");
-    for (const Int64 stage : {1301, 1302}) the<FightManager>().reqFight(stage, {});
-    const char* enemies[] = {"anna", "bert"};
-    for (const char* enemy : enemies) push(FightResV2{.result = 1, .beatkerInfo = {.name = enemy}});
-    for (const char* enemy : enemies) {
-        EXPECT_TRUE(waitUntil([&] { return sees(enemy); })) << enemy;
-        close("FightMod");
-    }
-    wait(1);
-    EXPECT_FALSE(isOpen("FightMod"));
+    the<FightManager>().reqFight(1301, {});
+    push(ErrCodeNotify{12206});
+    push(FightResV2{.result = 1});
+    EXPECT_TRUE(isOpen("FightMod"));
+    EXPECT_TRUE(the<ChapterManager>().isBattlePass(1, 1301));
 }
 
 TEST_F(StageMap, AnArenaFightAfterARefusedOneWinsNoStage) {

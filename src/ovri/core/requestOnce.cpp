@@ -7,7 +7,11 @@
 #include "engine/loop.h"
 #include "ovri/event/EventName.h"
 #include "ovri/net/NetFrame.h"
+#include "ovri/net/Proto/Arena.h"
+#include "ovri/net/Proto/Corps.h"
+#include "ovri/net/Proto/Friends.h"
 #include "ovri/net/Proto/GameErrors.h"
+#include "ovri/net/Proto/Mail.h"
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {
@@ -15,7 +19,13 @@ namespace {
 
 constexpr int BEFORE_MANAGERS = EventLevel::MAX_LEVEL + 1;
 constexpr double DOUBLE_TAP = 0.3;
-constexpr double LONGEST_DELAY = 60;  // of an answer after its request has been given up; then it is lost for good
+
+/// Orders that neither cost nor bring anything.
+constexpr UInt16 FREE[] = {SendMailReq::opcode,        ReadMailReq::opcode,       DelMailReq::opcode,
+                           ReportInfoReq::opcode,      ReportCollectReq::opcode,  ReportDeleteReq::opcode,
+                           ArenaReadReportReq::opcode, ArenaDelReportReq::opcode, FriendsSearchReq::opcode,
+                           FriendsLookReq::opcode,     FriendsAddReq::opcode,     FriendsDeleteReq::opcode,
+                           CorpsSearchReq::opcode,     CorpsDetailReq::opcode,    CorpsSendEMailReq::opcode};
 
 }  // namespace
 
@@ -23,70 +33,46 @@ const std::initializer_list<EventKey> REQUEST_FAILURES = {EventKey{.opcode = Err
                                                           EventName::NET_CONNECT_CLOSED, EventName::NET_CONNECT_OK,
                                                           REQUEST_UNANSWERED};
 
-struct PendingRequests::Pending : Owner {
-    UInt16 opcode = 0, reply = 0;
-    Ref<const void> message;
-    String wish;  // two with the same are the same
-    double sent = now();
-    bool refused = false;
-    bool givenUp = false;  // the player has been told, and the answer may still come
-};
-
 void PendingRequests::registerAll() {
-    // It may also be news of something else, so the answer may still come.
     const auto onRefusal = [this](const ErrCodeNotify& error) {
-        _answered.reset();
-        const auto refused = std::ranges::find_if(
-            _pending, [&](const auto& each) { return !each->givenUp && mayRefuse(error.code, each->opcode); });
-        if (refused == _pending.end()) return;
-        Pending& order = **refused;
-        order.refused = order.givenUp = true;
-        order.cancelAllTimers();
-        order.after("delay", LONGEST_DELAY, [this, &order] {
-            std::erase_if(_pending, [&](const auto& each) { return each.get() == &order; });
-        });
+        const auto refused =
+            std::ranges::find_if(_pending, [&](const Order& order) { return mayRefuse(error.code, order.opcode); });
+        if (refused != _pending.end()) giveUp(refused);
     };
     addEvent<ErrCodeNotify>(onRefusal, BEFORE_MANAGERS);
     addEvent(
         {EventName::NET_CONNECT_CLOSED, EventName::NET_CONNECT_OK}, [this] { forget(); }, BEFORE_MANAGERS);
+    every("patience", 1, [this] { losePatience(); });
 }
 
 void PendingRequests::forget() {
     _pending.clear();
+    _givenUp.clear();
     _answered.reset();
 }
 
 bool PendingRequests::send(UInt16 opcode, Ref<const void> message, UInt16 reply, std::optional<Int64> subject) {
     if (!liveConnection()) return false;
     const String wish = subject ? std::to_string(*subject) : encodeFrame(opcode, message.get()).value_or("");
-    if (isTooEarly([&](const Pending& each) { return each.opcode == opcode && each.wish == wish; })) return false;
+    if (isTooEarly([&](const Order& order) { return order.opcode == opcode && order.wish == wish; })) return false;
     if (!sendToGameServer(opcode, message.get())) return false;
 
     listen(reply);
-    Pending& pending = *_pending.emplace_back(make<Pending>());
-    pending.opcode = opcode;
-    pending.reply = reply;
-    pending.message = std::move(message);
-    pending.wish = wish;
-    pending.after("patience", PATIENCE, [this, &pending] { giveUp(pending); });
+    _pending.push_back({opcode, reply, std::move(message), wish, now()});
     return true;
 }
 
-bool PendingRequests::isWaiting(double seconds) const {
-    return std::ranges::any_of(_pending,
-                               [seconds](const auto& each) { return !each->givenUp && now() - each->sent >= seconds; });
-}
-
 bool PendingRequests::mustWaitFor(std::optional<UInt16> opcode) const {
-    return isTooEarly([=](const Pending& each) { return !opcode || each.opcode == *opcode; });
+    return isTooEarly([=](const Order& order) {
+        return opcode ? order.opcode == *opcode : std::ranges::count(FREE, order.opcode) == 0;
+    });
 }
 
 template <class Predicate>
 bool PendingRequests::isTooEarly(Predicate isBefore) const {
-    const auto first =
-        std::ranges::find_if(_pending, [&](const auto& each) { return !each->givenUp && isBefore(*each); });
+    const auto first = std::ranges::find_if(_pending, isBefore);
     if (first == _pending.end()) return false;
-    if (now() - (*first)->sent > DOUBLE_TAP) dispatchEvent(REQUEST_TOO_EARLY);
+    if (now() - first->sent > DOUBLE_TAP) dispatchEvent(REQUEST_TOO_EARLY);
     return true;
 }
 
@@ -95,33 +81,31 @@ void PendingRequests::listen(UInt16 reply) {
     const EventKey key{.opcode = reply};
     if (events().hasEventListener(key, *this)) return;
     addEvent(
-        {key},
-        [this, reply] {
-            const auto awaits = [this, reply](bool refused) {
-                return std::ranges::find_if(
-                    _pending, [=](const auto& each) { return each->reply == reply && each->refused == refused; });
-            };
-            const auto oldest = awaits(false);
-            end(oldest == _pending.end() ? awaits(true) : oldest);
-        },
-        BEFORE_MANAGERS);
+        {key}, [this, reply] { end(reply); }, BEFORE_MANAGERS);
 }
 
-void PendingRequests::end(List::iterator answered) {
+void PendingRequests::end(UInt16 reply) {
     _answered.reset();
-    if (answered == _pending.end()) return;
-    _answered = std::move(*answered);
-    _pending.erase(answered);
-    _answered->cancelAllTimers();
+    if (const auto oldest = std::ranges::find(_pending, reply, &Order::reply); oldest != _pending.end()) {
+        _answered = std::move(*oldest);
+        _pending.erase(oldest);
+    } else if (auto late = _givenUp.extract(reply)) {
+        _answered = std::move(late.mapped());
+    }
 }
 
-void PendingRequests::giveUp(Pending& silent) {
+void PendingRequests::losePatience() {
+    if (_pending.empty() || now() - _pending.front().sent < PATIENCE) return;
     if (!liveConnection()) return forget();  // the player has left the game
-    logLine(join("No answer came, Opcode = ", silent.opcode));
-    silent.givenUp = true;
-    silent.after("delay", LONGEST_DELAY,
-                 [this, &silent] { std::erase_if(_pending, [&](const auto& each) { return each.get() == &silent; }); });
+    logLine(join("No answer came, Opcode = ", _pending.front().opcode));
+    giveUp(_pending.begin());
     dispatchEvent(REQUEST_UNANSWERED);
+}
+
+/// Its answer may still come: the server is slow, or what it has refused was something else.
+void PendingRequests::giveUp(std::vector<Order>::iterator order) {
+    _givenUp[order->reply] = std::move(*order);
+    _pending.erase(order);
 }
 
 const void* PendingRequests::answered(UInt16 opcode) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
 #include "ovri/core/Service.h"
@@ -26,26 +27,31 @@ class PendingRequests : public Service {
 public:
     /// `message` is the struct that belongs to the opcode.
     bool send(UInt16 opcode, Ref<const void> message, UInt16 reply, std::optional<Int64> subject);
-    /// For an answer that has been due for so many seconds.
-    bool isWaiting(double seconds) const;
-    /// For one of that opcode, or any.
+    bool isWaiting() const { return !_pending.empty(); }
+    /// For one of that opcode, or for any that may change what the player has.
     bool mustWaitFor(std::optional<UInt16> opcode) const;
     const void* answered(UInt16 opcode) const;
 
 private:
-    struct Pending;
-    using List = std::vector<Ref<Pending>>;
+    struct Order {
+        UInt16 opcode = 0, reply = 0;
+        Ref<const void> message;
+        String wish;  // two with the same are the same
+        double sent = 0;
+    };
 
     void registerAll() override;
     void forget() override;
     void listen(UInt16 reply);
-    void end(List::iterator answered);
-    void giveUp(Pending& silent);
+    void end(UInt16 reply);
+    void losePatience();
+    void giveUp(std::vector<Order>::iterator order);
     template <class Predicate>
     bool isTooEarly(Predicate isBefore) const;
 
-    List _pending;  // the oldest first
-    Ref<Pending> _answered;
+    std::vector<Order> _pending;       // the oldest first
+    std::map<UInt16, Order> _givenUp;  // the last for each reply
+    std::optional<Order> _answered;
 };
 
 inline constexpr Int64 ONE_AT_A_TIME = 0;
@@ -63,9 +69,9 @@ bool requestOnce(const Request& message, std::optional<Int64> subject = {}) {
     return the<PendingRequests>().send(Request::opcode, std::make_shared<Request>(message), Reply::opcode, subject);
 }
 
-/// Whether an answer is still to come, to a request that is at least so many seconds old.
-inline bool awaitsAnswer(double seconds = 0) {
-    return the<PendingRequests>().isWaiting(seconds);
+/// Whether an answer is still to come.
+inline bool awaitsAnswer() {
+    return the<PendingRequests>().isWaiting();
 }
 
 /// Before the player is asked for a price that the answer to such a request will raise: true while it is to come.
@@ -74,7 +80,8 @@ bool mustWaitFor() {
     return the<PendingRequests>().mustWaitFor(Request::opcode);
 }
 
-/// Before an order for which the server takes what the player then lacks in gold: true while any answer is to come.
+/// Before an order for which the server takes what the player then lacks in gold: true while an answer is to come to
+/// any that may spend or bring something.
 inline bool mustWaitForAll() {
     return the<PendingRequests>().mustWaitFor({});
 }

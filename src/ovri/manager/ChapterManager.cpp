@@ -5,7 +5,6 @@
 #include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/RoleManager.h"
-#include "ovri/module/Modulable.h"
 #include "ovri/net/Proto/Fight.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/util/findBy.h"
@@ -31,7 +30,6 @@ void ChapterManager::registerAll() {
         updateBattle(STAGE_FIGHT, push.chapterId, push.battleId, push.battleInfo.isPass, push.battleInfo.battleStar);
     });
     addEvent<FightResV2>([this](const FightResV2& reply) { showFight(reply); });
-    addEvent(Modulable::UNLOADED, [this] { nextFrame("replay", [this] { showNextFight(); }); });
     addEvent<ChapterStarRewardRsp>([this](ChapterStarRewardRsp& reply) { onStarRewardRsp(reply); });
     addEvent<TimeTriggerNotify>([this](TimeTriggerNotify& push) {
         if (push.hours == 0) reloadDaily();

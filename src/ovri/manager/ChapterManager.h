@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <map>
 
 #include "ovri/data/ChapterTables.h"
@@ -68,7 +67,6 @@ struct ChapterState {
     std::map<Int64, StageEntry> zhixianBattleMap;
     KeyedStore<ChapterCountInfo, &ChapterCountInfo::typeId> attempts;
     CorpsCopyCounterRsp corpsCopyCounter;
-    std::deque<Callback> replays;  // of fights that are over and have not been shown yet
 };
 
 /// The campaign: chapters with their stages and stars, the day's attempts, and the legion's copies. It mirrors what the
@@ -172,7 +170,6 @@ private:
     void reloadDaily();
     void winStage(ChapterRecord& chapter, StageEntry& stage, int star);
     void showFight(const FightResV2& reply);
-    void showNextFight();
 
     void rspCorpsChapterInfo(const CorpsChapterInfoRsp& reply);
     static std::vector<StageEntry> resortCorpsBattleList(const ZhangJieCfg& chapter, std::span<const CorpsCopy> known);

@@ -74,18 +74,8 @@ void ChapterManager::showFight(const FightResV2& reply) {
     const auto* stage = answeredRequest<FightReq>();
     if (stage ? the<FightManager>().isScripted() : !answeredRequest<ArenaChallengeReq>()) return;
     const Int64 battleId = stage ? stage->id : 0;
-    _state.replays.push_back(
-        [=] { open("FightMod", FightData{.data = reply, .zhanyiId = static_cast<int>(battleId)}); });
-    showNextFight();
+    open("FightMod", FightData{.data = reply, .zhanyiId = static_cast<int>(battleId)});
     if (battleId != 0) recordFight(battleId, reply.result, reply.fightReward.star);
-}
-
-/// One after the other: on a slow line, two may be under way.
-void ChapterManager::showNextFight() {
-    if (_state.replays.empty() || isOpen("FightMod")) return;
-    const Callback show = std::move(_state.replays.front());
-    _state.replays.pop_front();
-    show();
 }
 
 void ChapterManager::recordFight(Int64 battleId, int result, int star) {

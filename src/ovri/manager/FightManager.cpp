@@ -28,7 +28,7 @@ void FightManager::reqFight(Int64 stageId, const Formation& army, FightType type
                          .fightUnit = army.fightUnits(),
                          .generalUnitList = army.generalUnits(),
                          .shipIndex = static_cast<Int16>(army.shipIndex)};
-    if (!requestOnce<FightResV2>(order, stageId)) return;
+    if (!requestOnce<FightResV2>(order, ONE_AT_A_TIME)) return;
     _state.fighting = true;
     _state.scripted = false;
     loadImage(battlefield(stageId), {});  // while the answer is on its way

@@ -81,7 +81,7 @@ void InstallManager::renameReq(const String& newName, Int16 cardType) {
 }
 
 void InstallManager::packageCodeReq(const String& code) {
-    requestOnce<PlayerGainTipsRsp>(PackageCodeReq{code});
+    request(PackageCodeReq{code});
 }
 
 InstallManager::Pieces InstallManager::getCfgByIdx(Kind kind) const {

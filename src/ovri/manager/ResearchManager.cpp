@@ -81,8 +81,8 @@ void ResearchManager::reqReceiveAgent(UInt16 id) {
 
 bool ResearchManager::reqExchangeReward(UInt16 agentId, UInt32 rewardId, OfferAnswer answer) {
     const ResearchRewardReq message{agentId, rewardId, static_cast<UInt16>(answer)};
-    return answer == OfferAnswer::Accept ? requestOnce<ResearchRewardRsp>(message)
-                                         : request(message);  // no other is answered
+    if (answer != OfferAnswer::Accept) return request(message);  // which the server doesn't answer
+    return requestOnce<ResearchRewardRsp>(message);
 }
 
 void ResearchManager::reqActiveScientist(UInt16 id, ScientistPay pay) {

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "engine/format.h"
-#include "ovri/core/requestOnce.h"
+#include "ovri/core/request.h"
 #include "ovri/data/Rate.h"
 #include "ovri/manager/CommanderManager.h"
 #include "ovri/manager/LoginManager.h"
@@ -57,7 +57,7 @@ void VipManager::recharge(const ChongZhiCfg& offer) {
     const Int64 gold = offer.award + offer.gift;
     auto& channel = the<SDKManager>();
     if (channel.isAccessSDK()) return channel.doPay({.amount = static_cast<double>(offer.cost), .chargeMount = gold});
-    requestOnce<PlayerGainTipsRsp>(CheatReq{join("chongZhi ", offer.award, " ", gold)});
+    request(CheatReq{join("chongZhi ", offer.award, " ", gold)});
 }
 
 Int64 getRealNeedTime(double seconds, Work work, Int64 extraRate) {

@@ -5,8 +5,8 @@
 
 namespace ovri {
 
-/// The waiting layer: a turning ring over everything, between OPEN_WAITING_LAYER and CLOSE_WAITING_LAYER. One that
-/// takes no touches tells that an answer is slow. The screen itself is open for the whole run.
+/// The waiting layer: a turning ring over everything, between OPEN_WAITING_LAYER and CLOSE_WAITING_LAYER. The screen
+/// itself is open for the whole run.
 class WaitModule : public Modulable {
 public:
     void dispose() override;
@@ -16,12 +16,10 @@ private:
     void build();
     void showLayer(const WaitingLayer& request);
     void hideLayer();
-    void showSign(bool isSlow);
 
     Ref<Node> _holder;
     Ref<Node> _ring;
     Ref<Node> _reconnectCaption;
-    Ref<Node> _sign;
 };
 
 }  // namespace ovri
