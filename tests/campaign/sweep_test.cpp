@@ -55,13 +55,6 @@ TEST_F(Sweep, SendsWhatIsLeftOfTheUnitsWithGeneralsAndCarrier) {
     EXPECT_THAT(sent("SweepFixInjuredReq"), ElementsAre(HasSubstr(":1")));
 }
 
-TEST_F(Sweep, EndsWhenTheServerSaysNothing) {
-    beginFirstFight();
-    wait(20.5);
-    EXPECT_TRUE(sees(getLang("common_noAnswer")));
-    EXPECT_EQ(run->phase(), SweepRun::Phase::Ended);
-}
-
 TEST_F(Sweep, EachReasonEndsItWithItsOwnWords) {
     const auto repairFails = [this](Int32 result) {
         push(FightSweepRsp{.result = 1});
@@ -93,12 +86,6 @@ TEST_F(Sweep, EachReasonEndsItWithItsOwnWords) {
         tap("确 定");
         wait(1);
     }
-}
-
-TEST_F(Sweep, ARefusalOfAnyKindEndsIt) {
-    beginFirstFight();
-    push(ErrCodeNotify{10002});
-    EXPECT_EQ(run->phase(), SweepRun::Phase::Ended);
 }
 
 TEST_F(Sweep, ALateRepairIsBookedOnItsOwnFight) {

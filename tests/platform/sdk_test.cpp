@@ -194,7 +194,7 @@ TEST_F(Channel, APayOrderReachesTheSDKOnlyWithItsNumber) {
     sdk().doPay({.amount = 19.99, .chargeMount = 210});
     wait(1);
     EXPECT_THAT(http(), IsEmpty()) << "the SDK's shop is about to open, and would open twice";
-    phone().report({"payCallback", ""});
+    wait(1);
 
     web().serve("/pay/api/getOrderNum", R"({"ret": 0, "msg": "sold out"})");
     sdk().doPay({.amount = 6, .chargeMount = 60});

@@ -36,9 +36,8 @@ TEST_F(Vip, OneTapPaysOnceThroughTheChannel) {
     for (const char* control : {"buy", "offer"}) {
         phone().takeCalls();
         tap(control);
-        wait(2);
+        wait(3);
         EXPECT_THAT(phone().takeCalls(), ElementsAre(AllOf(HasSubstr("64800"), HasSubstr("7330")))) << control;
-        phone().report({"payCallback", "cancel"});
     }
     EXPECT_THAT(server().sent<CheatReq>(), IsEmpty());
 }

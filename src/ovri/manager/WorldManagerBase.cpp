@@ -113,7 +113,7 @@ void WorldManager::reqRefugeeList() {
 }
 
 void WorldManager::reqRefugeeReward(UInt32 id) {
-    requestOnce<RefugeeRewardRsp>(RefugeeRewardReq{.id = id});
+    request(RefugeeRewardReq{.id = id});
 }
 
 }  // namespace ovri

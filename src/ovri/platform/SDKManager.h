@@ -97,7 +97,6 @@ public:
     void loginCallback(const String& result);
     void switchCallback(const String& result);
     void logoutCallback(const String& result);
-    void payCallback();
     void pushBindCallback(const String& result);
     void adultCallback(const String& /*result*/) {}
     void backKeyCallback();

@@ -3,7 +3,7 @@
 #include "engine/log.h"
 #include "engine/net.h"
 #include "engine/storage.h"
-#include "ovri/core/requestOnce.h"
+#include "ovri/core/request.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/module/waitModule/WaitingLayerData.h"
@@ -17,7 +17,7 @@ namespace {
 
 constexpr double CENTS = 100;
 constexpr std::string_view SHOP_TIMER = "shop";
-constexpr double SHOP_OPENS = 10;  // at the latest
+constexpr double SHOP_OPENS = 2;  // at the latest
 
 struct PayOrder {
     String serverId;
@@ -103,7 +103,7 @@ String SDKManager::getPayUrl() const {
 
 void SDKManager::doPay(const PayParams& params) {
     if (!sdk() || !CurServer) return;
-    if (hasTimer(SHOP_TIMER)) return dispatchEvent(REQUEST_TOO_EARLY);
+    if (hasTimer(SHOP_TIMER)) return;
     PayOrder order = payOrderFor(params, *CurServer);
     order.callBackUrl = _urls.rechargeCallback;
     const auto onOrderNumber = [this, order, serverId = getServerId()](const WebReply& reply) mutable {
@@ -117,11 +117,6 @@ void SDKManager::doPay(const PayParams& params) {
     };
     askWebService(getPayUrl(), bind(onOrderNumber));
     dispatchEvent(EventName::OPEN_WAITING_LAYER, {});
-}
-
-void SDKManager::payCallback() {
-    logLine("payCallback");
-    cancel(SHOP_TIMER);
 }
 
 void SDKManager::putPlayerData(RoleReport type) {

@@ -48,7 +48,7 @@ void BuildInfoCell::updateData(Int16 buildType, UInt16 lot) {
 void BuildInfoCell::onBuildClick() const {
     auto& buildings = the<BuildManager>();
     if (buildings.canBuildMineByType(_buildType)) {
-        if (!buildings.reqBuildUpgrade(_lot, _buildType)) return;
+        buildings.reqBuildUpgrade(_lot, _buildType);
     } else {
         showKey("build_follow_task");
     }

@@ -1,6 +1,6 @@
 #include "ovri/module/sweepModule/SweepRun.h"
 
-#include "ovri/core/requestOnce.h"
+#include "ovri/core/request.h"
 #include "ovri/manager/ArmoryManager.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/SweepManager.h"
@@ -14,7 +14,6 @@ namespace {
 
 constexpr double START_DELAY = 0.5;
 constexpr int COUNTDOWN_SECONDS = 3;
-constexpr std::string_view ANSWER = "answer";
 constexpr Int16 DEFEAT = 2;
 enum RepairResult : Int32 { REPAIRED = 1, GOLD_SHORT, CRYSTAL_SHORT };
 
@@ -67,17 +66,8 @@ void SweepRun::requestFight() {
                      .fightUnit = army.fightUnits(),
                      .generalUnitList = army.generalUnits(),
                      .shipIndex = static_cast<Int16>(_order.shipIndex)});
-    awaitAnswer();
     _fights.resize(++_sent);  // the last repair, which announces this fight, may be late
     _changed();
-}
-
-void SweepRun::awaitAnswer() {
-    if (_phase != Phase::Running) return;
-    rearm(ANSWER, PATIENCE, [this] {
-        showKey("common_noAnswer");
-        halt(Phase::Ended);
-    });
 }
 
 void SweepRun::onFightReply(const FightSweepRsp& reply) {
@@ -85,7 +75,6 @@ void SweepRun::onFightReply(const FightSweepRsp& reply) {
     SweepFight& fight = _fights[_answered++];
     fight.result = reply;
     request(SweepFixInjuredReq{.isUseGoldRepair = _order.isJinbiReapir});
-    awaitAnswer();
 
     if (reply.result == DEFEAT) return end(getLang("sweep_defeat"));
     const bool highLoss = std::ranges::any_of(reply.atkerLoseUnit, isHighLoss);
@@ -100,7 +89,6 @@ void SweepRun::onFightReply(const FightSweepRsp& reply) {
 void SweepRun::onRepairReply(const SweepFixInjuredRsp& reply) {
     if (_repaired == _answered) return;
     SweepFight& fight = _fights[_repaired++];
-    if (_repaired == _sent) cancel(ANSWER);
     fight.status = SweepFight::Status::Finished;
     if (reply.result == REPAIRED) {
         fight.jinbi = reply.costJinBi;
@@ -115,9 +103,7 @@ void SweepRun::onRepairReply(const SweepFixInjuredRsp& reply) {
 }
 
 void SweepRun::onError(UInt32 code) {
-    if (const Shortage* shortage = findBy(SHORTAGES, &Shortage::code, code)) return end(getLang(shortage->key));
-    // Any other reason stands in its tip. The fight that was asked for, or its repair, does not come.
-    if (_phase == Phase::Running && _repaired < _sent) halt(Phase::Ended);
+    if (const Shortage* shortage = findBy(SHORTAGES, &Shortage::code, code)) end(getLang(shortage->key));
 }
 
 void SweepRun::stop() {

@@ -39,7 +39,6 @@ private:
     void begin();
     void startCountdown();
     void requestFight();
-    void awaitAnswer();
     void onFightReply(const FightSweepRsp& reply);
     void onRepairReply(const SweepFixInjuredRsp& reply);
     void onError(UInt32 code);

@@ -24,7 +24,7 @@ constexpr Report REPORTS[] = {
     {"initCallback", [](SDKManager& facade, const String& result) { facade.initCallback(result); }},
     {"loginCallback", onLogin},
     {"switchCallback", [](SDKManager& facade, const String& result) { facade.switchCallback(result); }},
-    {"payCallback", [](SDKManager& facade, const String&) { facade.payCallback(); }},
+    {"payCallback", [](SDKManager&, const String&) { logLine("payCallback"); }},
     {"logoutCallback", [](SDKManager& facade, const String& result) { facade.logoutCallback(result); }},
     {"backKeyCallback", [](SDKManager& facade, const String&) { facade.backKeyCallback(); }},
     {"pauseCallback", [](SDKManager& facade, const String&) { facade.pauseCallback(); }},
