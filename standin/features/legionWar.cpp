@@ -111,8 +111,8 @@ IdAmounts effectsOf(const std::map<Int32, Int32>& technologies) {
     return effects;
 }
 
-/// Those of each legion who have come, the strongest first.
-std::vector<Fighter> muster(Worlds& worlds, const War& war) {
+/// Those of each legion who have come, the strongest first. The neighbours have good days and bad ones.
+std::vector<Fighter> muster(Worlds& worlds, War& war) {
     std::vector<Fighter> fighters;
     std::map<Int64, std::size_t> comrades;
     for (const Neighbour& player : worlds.players()) {
@@ -122,6 +122,7 @@ std::vector<Fighter> muster(Worlds& worlds, const War& war) {
         if (!account && ++comrades[legion->id] > MOST_COMRADES) continue;
         Army army = account ? account->state<Deployed>().army : partyOf(worlds, player).army;
         if (army.stacks.empty()) continue;
+        if (!account) army.strength *= std::uniform_real_distribution(0.6, 1.4)(war.dice);
         if (const auto* learnt = findIn(war.technologies, legion->id)) army.effects = effectsOf(*learnt);
         fighters.push_back({player, legion->id, legion->name, std::move(army)});
     }
