@@ -1,6 +1,9 @@
 #include "ovri/data/Layer.h"
 #include "ovri/module/common/DigitRow.h"
 #include "ovri/module/common/FightHpEffect.h"
+#include "ovri/module/common/UnitFigure.h"
+#include "ovri/module/common/view/ArmyCellUtil.h"
+#include "ovri/module/common/view/SpyWeaponCell.h"
 #include "ovri/module/fightModule/FightBomber.h"
 #include "ovri/module/fightModule/FightShip.h"
 #include "ovri/module/fightModule/fightEffects.h"
@@ -147,6 +150,27 @@ TEST_F(Battlefield, AModelHasNoPlateAndWhatIsUnknownNoUnit) {
     EXPECT_FALSE(putFightUnit(*field, {.id = 5}));
     EXPECT_FALSE(putFightUnit(*field, {.location = 13, .id = TANK}));
     EXPECT_THAT(takeLog(), Contains(HasSubstr("nil cfg, id = 5")));
+}
+
+TEST_F(Battlefield, OnlyTheEnemyWearsHisColours) {
+    const auto inReport = put<SpyWeaponCell>(*field);
+    inReport->updateDatas(SQUAD, 1);
+    const std::pair<Ref<Node>, bool> cases[] = {
+        {station(1, SQUAD), false},
+        {station(7, SQUAD), true},
+        {station(8, HELICOPTER), true},
+        {ArmyCellUtil::createArmyCellEntity(*field, 1, SQUAD), false},
+        {ArmyCellUtil::createArmyCellEntity(*field, 7, SQUAD), true},
+        {inReport, false},
+    };
+    wait(1);
+    for (int number = 0; const auto& [figure, hostile] : cases) {
+        const auto pictures = picturesOf(figure);
+        EXPECT_THAT(pictures, Contains(HasSubstr("unit/1"))) << number;
+        EXPECT_EQ(std::ranges::any_of(pictures, [](const String& name) { return name.find("_foe_") != String::npos; }),
+                  hostile)
+            << number++;
+    }
 }
 
 TEST_F(Battlefield, TheThreeShotsOfASquadKillOnce) {

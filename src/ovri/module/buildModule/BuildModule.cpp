@@ -87,15 +87,16 @@ void BuildModule::putMask() {
         _root,
         {.file = "image/build/build_light.png", .x = 0, .y = hole.y, .anchor = TOP_LEFT});  // costs cover its end
     put<Picture>(_root, {.file = "image/build/build_hole_rim.png", .x = hole.x, .y = hole.y});
+    const auto band = put<Node>(_root, {.width = display::width(), .height = BAND_HEIGHT, .anchor = BOTTOM_LEFT});
+    band->setTouchEnabled(true);
     constexpr double CORNER = 5;  // lies beyond the screen
-    put<Picture>(_root, {.file = "#common/bg3.png",
-                         .insets = CELL_SCALE9_2,
-                         .x = display::cx(),
-                         .y = -CORNER,
-                         .width = display::width() + 2 * CORNER,
-                         .height = BAND_HEIGHT + CORNER,
-                         .anchor = BOTTOM_CENTER})
-        ->setTouchEnabled(true);
+    _plate = put<Picture>(band, {.file = "#common/bg3.png",
+                                 .insets = CELL_SCALE9_2,
+                                 .x = -CORNER,
+                                 .y = -CORNER,
+                                 .width = display::width() + 2 * CORNER,
+                                 .height = BAND_HEIGHT + CORNER,
+                                 .anchor = BOTTOM_LEFT});
 }
 
 void BuildModule::putDetails() {
@@ -235,6 +236,7 @@ void BuildModule::refresh() {
     _description->setText(coloured(headlineOf(_slot) + "\n", Text::GOLD.colour) + (details ? details->des : ""));
     showCosts();
     _highest->setVisible(!next);
+    _plate->setVisible(next != nullptr);
     _clock->setVisible(next != nullptr);
     _upgrade->setVisible(next && !upgrading);
     _cancel->setVisible(upgrading);

@@ -48,7 +48,7 @@ private:
     Ref<TopResourcePanel> _resources;
     Ref<CostRows> _costs;
     Ref<Text> _description, _highest, _time;
-    Ref<Node> _clock;
+    Ref<Node> _plate, _clock;
     Ref<UIPushButton> _cancel, _upgrade, _speed;
 };
 

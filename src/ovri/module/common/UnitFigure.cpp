@@ -2,6 +2,7 @@
 
 #include "engine/animation.h"
 #include "engine/format.h"
+#include "ovri/data/FightTables.h"
 #include "ovri/data/UnitTables.h"
 
 namespace ovri {
@@ -9,6 +10,7 @@ namespace {
 
 constexpr Int64 LAST_FOOT_SOLDIER = 12030002;  // the later special forces wear armour and come alone
 constexpr Point SECOND_MAN{40, 0};
+constexpr Point GROUND{0, -6};  // under a vehicle's position
 constexpr Point SHADOW_OFFSET{-10, -10};
 constexpr double SHADOW_OPACITY = 100;
 constexpr double IDLE_RATE = 10, ROTOR_RATE = 16;
@@ -44,7 +46,11 @@ UnitFigure::UnitFigure(const Options& options) : _unit(options.unit), _pace(opti
         addBody(SECOND_MAN);
         addBody(options.thirdMan);
     }
-    options.away ? showFromBehind() : showOwnLook();
+    if (options.hostile) {
+        showHostile();
+    } else {
+        options.away ? showFromBehind() : showOwnLook();
+    }
 }
 
 bool UnitFigure::isSquad() const {
@@ -66,6 +72,17 @@ void UnitFigure::showFromBehind() {
     if (isOf(_unit, WuQiCfg::SPECIAL_FORCES)) return show(join("unit/", _unit, "_1_2"), IDLE_RATE);
     if (isOf(_unit, WuQiCfg::HELICOPTER)) return show(join("unit/", _unit, "_1"), ROTOR_RATE);
     if (row<WuQiCfg>(_unit)) show(join("map/moveWeapon/", _unit, "_2.png"), 0);
+}
+
+void UnitFigure::showHostile() {
+    const auto* look = row<WuQiAvatarCfg>(_unit);
+    if (!look) return;
+    const String frames = join("unit/", look->wofang, "_2");
+    if (isOf(_unit, WuQiCfg::SPECIAL_FORCES)) return show(frames + "_2", IDLE_RATE);
+    if (isOf(_unit, WuQiCfg::HELICOPTER)) return show(frames, ROTOR_RATE);
+    show(frames + (isOf(_unit, WuQiCfg::TANK) ? "_4.png" : "_1.png"), 0);
+    const auto [x, y] = look->params.wheel[1];  // the ground, which lies elsewhere in the pictures of a fight
+    _bodies.front()->setPosition(GROUND - Point{x, y});
 }
 
 void UnitFigure::show(std::string_view look, double rate) {

@@ -20,7 +20,8 @@ public:
         Int64 unit = 0;  // one that the unit table lacks is a single figure, and empty until show()
         Pace pace = Pace::Animated;
         Shade shade = Shade::UnderFliers;
-        bool away = false;  // faces the upper right, not the lower left
+        bool away = false;     // faces the upper right, not the lower left
+        bool hostile = false;  // looks as in a fight against the player
         bool mirrored = false;
         Point thirdMan{0, 30};  // of a squad
         PLACE
@@ -41,6 +42,7 @@ private:
     void addBody(Point at);
     void showOwnLook();
     void showFromBehind();
+    void showHostile();
 
     Int64 _unit;
     Pace _pace;

@@ -20,13 +20,16 @@ Point liftOf(const WuQiCfg& unit, const UnitFigure& figure) {
 
 }  // namespace
 
-Ref<UnitFigure> createArmyCellEntity(Borrowed<Node> parent, int location, Int64 unitId) {
+Ref<UnitFigure> createArmyCellEntity(Borrowed<Node> parent, int location, Int64 unitId, Colours colours) {
     const auto* unit = row<WuQiCfg>(unitId);
     if (!unit) {
         logLine(join("no figure for the unit ", unitId));
         return nullptr;
     }
-    auto figure = put<UnitFigure>(parent, {.unit = unitId, .away = location < ENEMY_SIDE, .thirdMan = {0, 22}});
+    auto figure = put<UnitFigure>(parent, {.unit = unitId,
+                                           .away = location < ENEMY_SIDE,
+                                           .hostile = location >= ENEMY_SIDE && colours == Colours::OfItsSide,
+                                           .thirdMan = {0, 22}});
     const bool standsAlone = unit->leixing == WuQiCfg::SPECIAL_FORCES && !figure->isSquad();
     figure->setScale(standsAlone ? LONE_SOLDIER_SCALE : FIGURE_SCALE);
     figure->setPosition(liftOf(*unit, *figure));

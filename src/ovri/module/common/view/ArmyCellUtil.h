@@ -13,8 +13,10 @@ inline constexpr int OWN_SIDE = 1, ENEMY_SIDE = 7;
 /// That of the unit tip, wherever a unit is tapped.
 inline constexpr const char* UNIT_TIP = "WeaponBuilding:toOpen";
 
+enum class Colours { OfItsSide, Own };
 /// A unit that stands on the parent's origin and faces the other side. Empty for an id without a row.
-Ref<UnitFigure> createArmyCellEntity(Borrowed<Node> parent, int location, Int64 unitId);
+Ref<UnitFigure> createArmyCellEntity(Borrowed<Node> parent, int location, Int64 unitId,
+                                     Colours colours = Colours::OfItsSide);
 
 /// The short swelling with which a cell answers a tap.
 Action pulse();

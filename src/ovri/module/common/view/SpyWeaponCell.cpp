@@ -28,7 +28,8 @@ SpyWeaponCell& SpyWeaponCell::updateDatas(Int64 unitId, Int64 count) {
     _unitId = unit ? unitId : 0;
     _count = count;
     _figure->removeChildren();
-    if (unit) ArmyCellUtil::createArmyCellEntity(_figure, ArmyCellUtil::ENEMY_SIDE, unitId);
+    using namespace ArmyCellUtil;
+    if (unit) createArmyCellEntity(_figure, ENEMY_SIDE, unitId, Colours::Own);  // reports tell of both sides
     const String nameless = unitId == 0 ? "" : getLang("mail_1040");
     _name->setText(unit ? unit->name : nameless, qualityColour(unit ? unit->pinzhi : 0));
     return setAmountLebel(unit ? std::to_string(count) : "");
