@@ -29,7 +29,7 @@ enum ReportList : Int16 { OWN_LEGION = 1, OWN, ALL };
 enum : UInt32 { NOT_OPEN = 12205, FINISHED, UNLUCKY = 12700 };
 
 constexpr double BATTLE_LASTS = 5;
-constexpr std::size_t MOST_COMRADES = 3, REPORTS_A_PAGE = 20, RANKS_A_PAGE = 10;
+constexpr std::size_t MOST_COMRADES = 2, REPORTS_A_PAGE = 20, RANKS_A_PAGE = 10;
 
 struct Fighter {
     Neighbour player;
