@@ -300,7 +300,7 @@ void banner(Kit& kit) {
     for (int i = 0; i < 14; i++) {
         const float turn = 115 + 34 * std::sin(i * .8f);
         const auto strip = kit.at(edge.x, edge.y, edge.z, turn);
-        kit.box(2.5f, 0, 0, 5.8f, 1, 38, cloth(0x8c2620), .3f);
+        kit.box(2.5f, 0, 0, 5.8f, 1, 38, cloth(kit.pose.hostile ? 0x8c2620 : 0x2a5f8f), .3f);
         kit.box(2.5f, 0, -2, 5.6f, 1.2f, 2.5f, GOLD, .3f);
         edge = edge + turned({5, 0, -.8f}, turn, 0);
     }
