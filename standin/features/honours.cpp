@@ -9,6 +9,7 @@
 #include "standin/features/equip.h"
 #include "standin/features/features.h"
 #include "standin/features/legion.h"
+#include "standin/features/ranks.h"
 #include "standin/features/research.h"
 
 namespace ovri {
@@ -78,9 +79,6 @@ PowerPromoteRsp waysToPower(const PowerPromoteReq&, World& world) {
     UInt32 chipLevels = 0;
     for (const ChipSkill& chip : world.state<Chips>().skills) chipLevels += chip.lv;
     const auto [researched, researchable] = researchProgress(world);
-    const auto stronger = std::ranges::count_if(world.worlds.neighbours, [&](const Neighbour& other) {
-        return std::cmp_greater(other.power, world.role.zhanDouLi);
-    });
     return {.infoList = {{1, static_cast<UInt32>(world.role.tongShuai), level},
                          {2, chipLevels, static_cast<UInt32>(rows<XinPianSkillCfg>().size()) * level},
                          {3, researched, researchable},
@@ -89,7 +87,7 @@ PowerPromoteRsp waysToPower(const PowerPromoteReq&, World& world) {
                          partLevels,
                          partModifications,
                          {8, bestUnits(world), ARMY_SLOTS * static_cast<UInt32>(world.role.daiBing)}},
-            .powerRank = stronger < std::ssize(world.worlds.neighbours) ? static_cast<UInt32>(stronger + 1) : 0};
+            .powerRank = static_cast<UInt32>(placeByPower(world))};
 }
 
 }  // namespace

@@ -90,11 +90,19 @@ TopPlayerInfoRsp tellLeaders(const TopPlayerInfoReq&, World& world) {
     return reply;
 }
 
+Int32 placeBy(UInt16 type, World& world) {
+    const std::vector<RankData> rows = ranking(world.worlds, type);
+    return static_cast<Int32>(found(findBy(rows, &RankData::id, world.roleId)).rank);
+}
+
 }  // namespace
 
+Int32 placeByPower(World& world) {
+    return placeBy(POWER, world);
+}
+
 Int32 placeByStars(World& world) {
-    const std::vector<RankData> rows = ranking(world.worlds, STAGES);
-    return static_cast<Int32>(found(findBy(rows, &RankData::id, world.roleId)).rank);
+    return placeBy(STAGES, world);
 }
 
 void serveRanks(Worlds& worlds) {

@@ -4,7 +4,10 @@
 
 namespace ovri {
 
-/// The account's, from 1, among all players by their stars in the campaign.
+// The account's place, from 1, among all players
+
+Int32 placeByPower(World& world);
+/// By their stars in the campaign.
 Int32 placeByStars(World& world);
 
 }  // namespace ovri
