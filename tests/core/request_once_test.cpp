@@ -57,13 +57,8 @@ TEST_F(Requests, NewsOfSomethingElseDoesntSwallowTheAnswer) {
     EXPECT_THAT(answered(), ElementsAre(1, 0));
 }
 
-TEST_F(Requests, AnImpatientPlayerIsToldAndADoubleTapIsNot) {
+TEST_F(Requests, AnImpatientPlayerIsTold) {
     EXPECT_TRUE(buy(1));
-    wait(0.2);
-    EXPECT_FALSE(buy(1));
-    settle();
-    EXPECT_FALSE(sees("还在处理"));
-    wait(0.2);
     EXPECT_FALSE(buy(1));
     EXPECT_TRUE(waitUntil([this] { return sees("还在处理"); }, 1));
 }
@@ -96,10 +91,10 @@ TEST_F(Requests, OneSubjectIsOneWishHoweverItIsPaid) {
     EXPECT_FALSE(recover(2));
     EXPECT_TRUE(mustWaitFor<ProsperRecoverReq>());
     EXPECT_FALSE(mustWaitFor<MallBuyItemReq>());
-    EXPECT_TRUE(mustWaitForAll());
+    EXPECT_TRUE(mustWaitForStock());
     push(ProsperRecoverRsp{});
     requestOnce<SendMailRsp>(SendMailReq{});
-    EXPECT_FALSE(mustWaitForAll()) << "a letter costs nothing";
+    EXPECT_FALSE(mustWaitForStock()) << "a letter costs nothing";
     EXPECT_TRUE(recover(2));
 }
 
@@ -107,7 +102,7 @@ TEST_F(Requests, ALostConnectionEndsAll) {
     EXPECT_TRUE(buy(1));
     server().cut();
     settle();
-    EXPECT_FALSE(mustWaitForAll());
+    EXPECT_FALSE(mustWaitForStock());
     EXPECT_FALSE(buy(2)) << "a lost connection would swallow it";
     EXPECT_TRUE(waitUntil([] { return buy(1); }, 20)) << "after the reconnect";
 }

@@ -18,7 +18,6 @@ namespace ovri {
 namespace {
 
 constexpr int BEFORE_MANAGERS = EventLevel::MAX_LEVEL + 1;
-constexpr double DOUBLE_TAP = 0.3;
 
 /// Orders that neither cost nor bring anything.
 constexpr UInt16 FREE[] = {SendMailReq::opcode,        ReadMailReq::opcode,       DelMailReq::opcode,
@@ -62,17 +61,18 @@ bool PendingRequests::send(UInt16 opcode, Ref<const void> message, UInt16 reply,
     return true;
 }
 
-bool PendingRequests::mustWaitFor(std::optional<UInt16> opcode) const {
-    return isTooEarly([=](const Order& order) {
-        return opcode ? order.opcode == *opcode : std::ranges::count(FREE, order.opcode) == 0;
-    });
+bool PendingRequests::mustWaitFor(UInt16 opcode) const {
+    return isTooEarly([=](const Order& order) { return order.opcode == opcode; });
+}
+
+bool PendingRequests::mustWaitForStock() const {
+    return isTooEarly([](const Order& order) { return std::ranges::count(FREE, order.opcode) == 0; });
 }
 
 template <class Predicate>
 bool PendingRequests::isTooEarly(Predicate isBefore) const {
-    const auto first = std::ranges::find_if(_pending, isBefore);
-    if (first == _pending.end()) return false;
-    if (now() - first->sent > DOUBLE_TAP) dispatchEvent(REQUEST_TOO_EARLY);
+    if (std::ranges::none_of(_pending, isBefore)) return false;
+    dispatchEvent(REQUEST_TOO_EARLY);
     return true;
 }
 

@@ -13,7 +13,7 @@ inline constexpr double PATIENCE = 20;
 
 /// Nothing has come for so long: the player is told, and may order again.
 inline constexpr Event<> REQUEST_UNANSWERED{"REQUEST_UNANSWERED"};
-/// An order has not gone out, since an earlier one is not answered yet. The player is told, unless it was a double tap.
+/// An order has not gone out, since an earlier one is not answered yet. The player is told.
 inline constexpr Event<> REQUEST_TOO_EARLY{"REQUEST_TOO_EARLY"};
 
 /// What may come in place of an answer: a refusal, the loss of the connection or a new one, or nothing. For a key that
@@ -28,8 +28,8 @@ public:
     /// `message` is the struct that belongs to the opcode.
     bool send(UInt16 opcode, Ref<const void> message, UInt16 reply, std::optional<Int64> subject);
     bool isWaiting() const { return !_pending.empty(); }
-    /// For one of that opcode, or for any that may change what the player has.
-    bool mustWaitFor(std::optional<UInt16> opcode) const;
+    bool mustWaitFor(UInt16 opcode) const;
+    bool mustWaitForStock() const;
     const void* answered(UInt16 opcode) const;
 
 private:
@@ -81,9 +81,9 @@ bool mustWaitFor() {
 }
 
 /// Before an order for which the server takes what the player then lacks in gold: true while an answer is to come to
-/// any that may spend or bring something.
-inline bool mustWaitForAll() {
-    return the<PendingRequests>().mustWaitFor({});
+/// one that may spend or bring something.
+inline bool mustWaitForStock() {
+    return the<PendingRequests>().mustWaitForStock();
 }
 
 /// For those who hear a reply: the request that it answers. Empty if it answers none, or one of another kind.

@@ -277,7 +277,7 @@ void BuildModule::showSpeedOffer() {
 void BuildModule::onUpgradeClick() {
     if (_lacking.empty()) return upgrade(_slot, BuildManager::Pay::Resources);
     if (_lacking.contains("lv_zhihui")) return showKey("build_control_center");
-    if (mustWaitForAll()) return;
+    if (mustWaitForStock()) return;
     showAlert({.type = "BuildModule:onUpgradeClick",
                .text = getLang("build_buy_resource", buildings().goldFor(_lacking)),
                .today = true},

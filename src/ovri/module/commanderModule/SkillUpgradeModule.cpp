@@ -131,7 +131,7 @@ void SkillUpgradeModule::onClickBtnUpgrade() const {
         if (const auto* good = the<StoreManager>().getShopConfig(need.id())) price += good->price * need.shortfall();
     }
     if (price == 0) return commander.reqChipSkillUpgradeReq(_skillId, CommanderManager::Books::Held);
-    if (mustWaitForAll()) return;
+    if (mustWaitForStock()) return;
     showAlert(
         {.type = "SkillUpgradeModule:doBuyItems", .text = getLang("commander_10027", price), .today = true},
         [id = _skillId] { the<CommanderManager>().reqChipSkillUpgradeReq(id, CommanderManager::Books::BuyMissing); });

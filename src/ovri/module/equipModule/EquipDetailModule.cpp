@@ -18,7 +18,7 @@ namespace {
 /// False if an earlier order is in the way.
 bool compose(const ItemData& stack, Int64 needed) {
     if (stack.count >= needed) return the<EquipManager>().reqComposeEquip(stack.pos);
-    if (mustWaitForAll()) return false;
+    if (mustWaitForStock()) return false;
     showAlert({.type = "EquipDetailModule:onBtnClick",
                .text = getLang("equip_use_universal", needed - stack.count),
                .today = true},

@@ -88,7 +88,7 @@ void ScientistPanel::activeClickHandler() {
         case State::Ready: return research.reqActiveScientist(id);
         case State::TechnologiesShort: return showKey("research_10");
         case State::BooksShort:
-            if (mustWaitForAll()) return;
+            if (mustWaitForStock()) return;
             showAlert({.type = "ScientistPanel:activeClickHandler",
                        .text = getLang("commander_10027", research.missingBooksPrice(*scientist)),
                        .today = true},
