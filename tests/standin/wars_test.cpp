@@ -79,18 +79,19 @@ TEST_F(Wars, ACityWarPaysForMeritAndForTheCityThatWasHeldToTheEnd) {
     EXPECT_EQ(countOf(CITY_CRATE, ownLegion(world()).spoils), 1);
 }
 
-TEST_F(Wars, NeighboursLeaveTheCapitalToTheLegionOfAnAccount) {
-    constexpr Int64 CAPITAL = 310101;
-    clock({.year = 2026, .month = 3, .day = 14, .hour = 12});
+TEST_F(Wars, NeighboursTakeNoCityFromTheLegionOfAnAccount) {
+    constexpr Int64 RIVALS = 1;
+    clock({.year = 2026, .month = 3, .day = 14, .hour = 12});  // a Saturday, when all are at stake
     account = "anna";
     cue("legion");
     login("anna");
+    std::size_t count = 0;
     for (auto& [position, fort] : citiesOf(world()).forts) {
-        if (fort.isCity()) fort.corpsId = fort.id == CAPITAL ? Legions::WELL_FILLED : 0;
+        if (fort.isCity()) fort.corpsId = count++ == 0 ? RIVALS : Legions::WELL_FILLED;
     }
     cue("cityWar", "1");
     for (int siege = 0; siege < 3; ++siege) background(310);
-    EXPECT_THAT(citiesOf(world()).heldBy(Legions::WELL_FILLED), ElementsAre(Field(&Fort::id, CAPITAL)));
+    EXPECT_THAT(citiesOf(world()).heldBy(Legions::WELL_FILLED), SizeIs(count - 1));
 }
 
 TEST_F(Wars, AnOfficeHelpsItsHolderForAsLongAsItsCityIsHeld) {
