@@ -6,6 +6,8 @@
 #include "ovri/module/screens.h"
 #include "ovri/module/worldModule/view/WildCoordinatePanel.h"
 #include "ovri/world/manager/SceneManager.h"
+#include "standin/StandIn.h"
+#include "standin/World.h"
 #include "tests/support/GameTest.h"
 #include "tools/drive/follow.h"
 
@@ -47,6 +49,9 @@ protected:
                                   "ChipSkillUpgradeReq", "TaskCompleteReq"})
             EXPECT_TRUE(server().takeSent(order, "{}")) << order;
         EXPECT_TRUE(server().takeSent("BuildUpgrateReq", R"({"type": 7})")) << "the mine";
+        const World& world = standIn().worlds.of(account);
+        EXPECT_EQ(world.levelOf(GameDef::BUILDING_CONTROL), 2);
+        EXPECT_EQ(world.role.dengJi, 3);
     }
 };
 
@@ -145,7 +150,7 @@ TEST_F(Course, ALostFightIsNoReasonForPraiseAndComesAgain) {
            join(R"({"result": 0, "fightUnit": [{"location": 7, "id": 11030002, "hp": 9, "amount": 9}], "atkId": )",
                 *the<RoleManager>().getRoleId(), "}"));
     while (!isOpen("FightMod")) ASSERT_NO_THROW(follow(*this));
-    ASSERT_EQ(position(), std::pair(6, 8));
+    ASSERT_EQ(position(), std::pair(6, 7));
     ASSERT_NO_THROW(follow(*this));
     EXPECT_FALSE(isOpen("FightMod"));
     EXPECT_EQ(position(), std::pair(6, 1));
@@ -180,7 +185,8 @@ TEST_F(Course, NobodyIsLedToOrderAgainWhatWasUnderWayWhenTheConnectionWasLost) {
                                  {16, "ChipSkillUpgradeReq", 11},
                                  {18, "TaskCompleteReq", 19},
                                  {6, "FightReq", 10},
-                                 {10, "FightReq", 7}}) {
+                                 {10, "FightReq", 7},
+                                 {19, "FightReq", 20}}) {
         SCOPED_TRACE(lesson.order);
         account = join("new:", ++players);
         cue("guide", join(lesson.guide));

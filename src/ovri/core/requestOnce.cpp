@@ -58,6 +58,7 @@ bool PendingRequests::send(UInt16 opcode, Ref<const void> message, UInt16 reply,
 
     listen(reply);
     _pending.push_back({opcode, reply, std::move(message), wish, now()});
+    dispatchEvent(REQUEST_SENT);
     return true;
 }
 

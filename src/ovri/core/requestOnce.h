@@ -11,6 +11,7 @@ namespace ovri {
 /// How long the server may take to answer, in seconds.
 inline constexpr double PATIENCE = 20;
 
+inline constexpr Event<> REQUEST_SENT{"REQUEST_SENT"};
 /// Nothing has come for so long: the player is told, and may order again.
 inline constexpr Event<> REQUEST_UNANSWERED{"REQUEST_UNANSWERED"};
 /// An order has not gone out, since an earlier one is not answered yet. The player is told.

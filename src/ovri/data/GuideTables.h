@@ -10,8 +10,8 @@
 // The text columns hold fields with a "|" between them, of which none may be empty. Screens are named by their number
 // in ModuleIdCfg, controls as findControl() takes them.
 //
-// An order is two steps: the tap on its key ends the first, the server's answer the second. Whoever loses his
-// connection in between isn't asked to order again.
+// A step in which the player orders something ends with the server's answer. Whoever loses his connection in between
+// goes on as if he had left in the next step, and isn't asked to order again.
 
 namespace ovri {
 

@@ -2,9 +2,7 @@
 
 #include "engine/format.h"
 #include "engine/log.h"
-#include "engine/serialize.h"
-#include "engine/storage.h"
-#include "ovri/core/requestOnce.h"
+#include "ovri/core/request.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/SweepManager.h"
@@ -92,21 +90,19 @@ void GuideManager::reqRandomName(Gender gender) {
 }
 
 void GuideManager::reqChangeName(const String& name, Gender gender) {
-    requestOnce<NamingRsp>(NamingReq{.name = name, .gender = static_cast<UInt16>(gender)});
+    request(NamingReq{.name = name, .gender = static_cast<UInt16>(gender)});
 }
 
-bool GuideManager::reqGuideReward() {
-    return requestOnce<GuideRewardRsp>(GuideRewardReq{});
+void GuideManager::reqGuideReward() {
+    request(GuideRewardReq{});
 }
 
 void GuideManager::toOpenNewBuilding(std::optional<int> building) {
-    const String key = join("newBuildings", the<RoleManager>().getRoleId().value_or(0));
-    auto waiting = unsz_S2T<std::vector<int>>(storage().getText(key)).value_or(std::vector<int>());
+    auto& waiting = _newBuildings[the<RoleManager>().getRoleId().value_or(0)];
     if (building && std::ranges::count(waiting, *building) == 0) waiting.push_back(*building);
     const bool isShown = isOpen("NewBuildingMod");
     // Only who has closed it has read it: a lost connection takes the window, too.
     if (const auto read = isShown ? std::nullopt : std::exchange(_state.announced, {})) std::erase(waiting, *read);
-    storage().setText(key, sz_T2S(waiting));
     if (waiting.empty()) return;
     if (!isShown && !isForced() && !the<FightManager>().isFighting() && !isOpen("TaskCompleteMod")) {
         _state.announced = waiting.front();

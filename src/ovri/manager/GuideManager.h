@@ -93,7 +93,7 @@ public:
     /// The naming screen hears both replies.
     void reqRandomName(Gender gender = Gender::Woman);
     void reqChangeName(const String& name, Gender gender);
-    bool reqGuideReward();
+    void reqGuideReward();
 
     // What is staged: GuideManagerStage.cpp
 
@@ -121,6 +121,9 @@ private:
     void showAlarm(int secondsLeft);
     void endAlarm();
     void showBossFleet(double secondsLeft);
+
+    /// What each player has not read yet. No part of the state, since a lost connection must not take it.
+    std::map<Int64, std::vector<int>> _newBuildings;
 };
 
 }  // namespace ovri

@@ -88,7 +88,8 @@ void GuideModule::registerAll() {
     addEvent(EventName::ADD_GUIDE, [this](const GuideStart& wanted) { addGuide(wanted); });
     addEvent(EventName::CLEAR_GUIDE, [this] { clearGuide(); });
     addEvent(Guide::COMPLETE, [this](Int32 id) { guideComplete(id); });
-    addEvent(GuideOperate::SETBACK, [this] { beginAgain(the<GuideManager>().getCurIndex()); });
+    addEvent(GuideOperate::SETBACK,
+             [this] { beginAgain(the<GuideManager>().getCurGuideId(), the<GuideManager>().getCurIndex()); });
 
     addEvent<BuildUpgrateRes>([this](const BuildUpgrateRes& reply) {
         if (reply.result == 1) buildingBegins(reply.buildData);
@@ -331,7 +332,7 @@ void GuideModule::sendFight() {
 void GuideModule::fightRefused() {
     if (!_showFight) return;
     stopWaiting();
-    if (the<GuideManager>().isInCourse()) beginAgain(1);
+    if (the<GuideManager>().isInCourse()) beginAgain(_curId, 1);
 }
 
 void GuideModule::stopWaiting() {
@@ -384,11 +385,11 @@ void GuideModule::startStageGuide() {
 }
 
 /// As after a login at that step. Whoever gets no further is let off the lesson.
-void GuideModule::beginAgain(int step) {
+void GuideModule::beginAgain(int id, int step) {
     constexpr int MOST_SETBACKS = 2;
     if (++_setbacks > MOST_SETBACKS) return guideComplete(_curId);
     auto& guides = the<GuideManager>();
-    guides.setGuideId(_curId, step, guides.isOut());
+    guides.setGuideId(id, step, guides.isOut());
     startGuide(guides.getCurGuideId(), 1);
 }
 
@@ -409,7 +410,7 @@ void GuideModule::screenClosed(const String& screen) {
     if (_fightData && _fightMsg) fightClosed();
     if (std::exchange(_lost, false) && the<GuideManager>().isInCourse()) {
         showKey("guide_33");
-        beginAgain(1);  // nobody is praised for a defeat
+        beginAgain(_curId, 1);  // nobody is praised for a defeat
     }
     startStageGuide();  // unless the stage map has taken it, to show the win first
 }

@@ -56,7 +56,7 @@ private:
     void showFight(const FightResV2& result);
     void fightClosed();
     void startStageGuide();
-    void beginAgain(int step);
+    void beginAgain(int id, int step);
 
     void showWeapon(const Spot& at);
     void screenClosed(const String& screen);

@@ -1,6 +1,5 @@
 #include "ovri/module/guideModule/GuideRewardModule.h"
 
-#include "ovri/core/requestOnce.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/RoleManager.h"
 #include "ovri/manager/WorldManager.h"
@@ -24,12 +23,12 @@ void GuideRewardModule::doLoad(const LoadData& /*data*/) {
     putHand(*column.parent(), column.toParent()(key->position()));
 }
 
-/// Whom the server gives nothing, or no answer, goes on without.
+/// Asks once a second at most. Whom the server gives nothing, or no answer, goes on without.
 void GuideRewardModule::collect() {
-    constexpr int MOST_ATTEMPTS = 2;
-    if (mustWaitFor<GuideRewardReq>()) return;
-    if (_attempts == MOST_ATTEMPTS) return close();
-    if (the<GuideManager>().reqGuideReward()) ++_attempts;
+    constexpr int MOST_ATTEMPTS = 10;
+    if (hasTimer("asked")) return;
+    after("asked", 1, [] {});
+    ++_attempts > MOST_ATTEMPTS ? close() : the<GuideManager>().reqGuideReward();
 }
 
 void GuideRewardModule::collected() {

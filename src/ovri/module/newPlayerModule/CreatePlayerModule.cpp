@@ -1,6 +1,5 @@
 #include "ovri/module/newPlayerModule/CreatePlayerModule.h"
 
-#include "ovri/core/requestOnce.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/module/common/hand.h"
 #include "ovri/module/common/roleName.h"
@@ -49,7 +48,6 @@ int lengthOf(std::string_view name) {
 void CreatePlayerModule::registerAll() {
     addEvent<RandomNameRsp>([this](const RandomNameRsp& reply) { setRoleName(fitRoleName(reply.name).text); });
     addEvent<NamingRsp>([this] { close(); });
-    addEvent(REQUEST_UNANSWERED, [this] { close(); });
 }
 
 void CreatePlayerModule::doLoad(const LoadData&) {
@@ -139,7 +137,6 @@ void CreatePlayerModule::create() {
     if (_name.empty()) return showKey("guide_10");
     if (lengthOf(_name) < SHORTEST_NAME) return showKey("guide_8");
     if (!Lexicon::isLegal(_name)) return showKey("guide_9");
-    if (mustWaitFor<NamingReq>()) return;
     if (++_attempts > MOST_ATTEMPTS) return close();
     the<GuideManager>().reqChangeName(_name, _selected);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/format.h"
 #include "engine/log.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/manager/GuideManager.h"
 
 namespace ovri {
@@ -10,6 +11,7 @@ void Guide::start(int guideId, int curIndex) {
     if (!the<GuideManager>().getGuideCfg(guideId))
         return logLine(join("Guide----> guideCfg is nil, when guideId = ", guideId));
     addEvent(GuideOperate::COMPLETE, [this](Int64 operateId) { completeHandler(operateId); });
+    addEvent(REQUEST_SENT, [this] { saveOrder(); });
     _curId = guideId;
     _curIndex = std::max(curIndex, 1);
     nextStep();
@@ -27,6 +29,14 @@ void Guide::nextStep() {
         const auto operate = _operates[id] = make<GuideOperate>();
         operate->doOperate(id, _hurries);
     }
+}
+
+/// Whoever loses his connection before the answer comes isn't led to order again: a login goes on behind this step.
+void Guide::saveOrder() {
+    const YinDaozongCfg* guide = the<GuideManager>().getGuideCfg(_curId);
+    if (!guide || !the<GuideManager>().isInCourse()) return;
+    const bool isLast = _curIndex >= std::ssize(guide->operate_ids);
+    the<GuideManager>().reqSaveGuide(isLast ? guide->next_id : _curId, isLast ? 0 : _curIndex + 1, 0);
 }
 
 void Guide::completeHandler(Int64 operateId) {

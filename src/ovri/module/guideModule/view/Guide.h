@@ -18,6 +18,7 @@ public:
 
 private:
     void nextStep();
+    void saveOrder();
     void completeHandler(Int64 operateId);
 
     int _curId = 0;
