@@ -88,6 +88,16 @@ TEST_P(LateCourse, GivesAllThatItPromises) {
 
 INSTANTIATE_TEST_SUITE_P(, LateCourse, testing::Values(0.5, 2, 4, 8));
 
+/// The mine's lot is still being cleared, and its next order has to wait.
+TEST_F(Course, OnlyAnOrderThatIsOutEndsItsStep) {
+    playToTheEnd([this](int) {
+        if (position() != std::pair(12, 5)) return;
+        ASSERT_NO_THROW(follow(*this));
+        late(8);
+    });
+    expectAllLessons();
+}
+
 /// Of a player who hits each key at that place.
 class ThumbCourse : public Course, public testing::WithParamInterface<std::tuple<double, Point>> {};
 
