@@ -27,7 +27,7 @@ public:
     bool takeTap() const;
     /// Cancels this touch for all its other holders.
     void takeAlone() const;
-    /// A scroll view has dragged its content with this touch: buttons no longer click.
+    /// It has dragged a list or pinched the map: it is no tap any more.
     void markScrolled() const;
     bool scrolled() const;
 

@@ -103,11 +103,10 @@ void TouchRouter::deliverCancels() {
 /// what wants to be held is held.
 bool TouchRouter::rests(const Hold& hold) const {
     constexpr double REST = 0.5;
-    const Node* sole = hold.first._gesture->soleHolder;
     const bool takesBoth = hold.node->_activity && hold.node->_activity->fingersHandler;
-    const bool isHeldOn = sole && !sole->_scrolls;
+    if (takesBoth || hold.first._gesture->soleHolder) return false;
     const auto finger = _fingers.find(hold.first.finger);
-    return !takesBoth && !isHeldOn && finger != _fingers.end() && secondsSince(finger->second.still) >= REST;
+    return finger != _fingers.end() && secondsSince(finger->second.still) >= REST;
 }
 
 void TouchRouter::begin(int finger, Point at, May may) {

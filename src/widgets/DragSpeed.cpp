@@ -1,6 +1,5 @@
 #include "widgets/DragSpeed.h"
 
-#include "engine/hittest.h"
 #include "engine/loop.h"
 
 namespace ovri {
@@ -24,10 +23,6 @@ Point DragSpeed::atRelease() const {
     if (idle > FRAMES_TO_REST) return {};
     // The frame in which the finger lifts holds only a part of a frame's way.
     return idle == 0 && _before.length() > _latest.length() ? _before : _latest;
-}
-
-void markScrolledWhenFar(const Touch& touch) {
-    if ((touch.at - touch.start).length() > TAP_SLIP) touch.markScrolled();
 }
 
 }  // namespace ovri

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/touch.h"
+#include "engine/geometry.h"
 
 namespace ovri {
 
@@ -17,8 +17,5 @@ private:
     Point _before;
     UInt64 _frame = 0;
 };
-
-/// Keeps buttons from clicking once the finger that drags a view is clearly under way.
-void markScrolledWhenFar(const Touch& touch);
 
 }  // namespace ovri

@@ -147,7 +147,6 @@ private:
     bool _touchOnContent = true;
     bool _moveEnabled = true;
     bool _dragging = false;
-    bool _caught = false;              // the touch has stopped a glide
     std::optional<UInt64> _yieldedIn;  // the frame in which a view inside this one took a touch
     DragSpeed _speed;
     ActionId _glide = ActionId::None;
