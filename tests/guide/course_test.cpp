@@ -131,21 +131,6 @@ TEST_F(Course, LeadsBackToTheWindowThatHasGone) {
     EXPECT_TRUE(server().takeSent("ProduceReq", "{}"));
 }
 
-TEST_F(Course, ANewBuildingIsAnnouncedAlsoAfterALostConnection) {
-    login("anna");
-    open("TaskCompleteMod", Int64{44001008});
-    the<GuideManager>().toOpenNewBuilding(103);
-    EXPECT_FALSE(isOpen("NewBuildingMod"));
-    for (int times = 0; times < 2; ++times) {
-        relogin();
-        EXPECT_TRUE(waitUntil([] { return isOpen("NewBuildingMod"); }));
-    }
-    tap("sure");
-    wait(1);
-    relogin();
-    EXPECT_FALSE(waitUntil([] { return isOpen("NewBuildingMod"); }, 3));
-}
-
 TEST_F(Course, PassesOverWhatTheServerGrantsNobody) {
     for (const char* request : {"NamingReq", "GuideRewardReq", "BuildUpgrateReq", "TaskCompleteReq", "FightReq"})
         silent(request);

@@ -98,15 +98,12 @@ void GuideManager::reqGuideReward() {
 }
 
 void GuideManager::toOpenNewBuilding(std::optional<int> building) {
-    auto& waiting = _newBuildings[the<RoleManager>().getRoleId().value_or(0)];
+    auto& waiting = _state.newBuildings;
     if (building && std::ranges::count(waiting, *building) == 0) waiting.push_back(*building);
-    const bool isShown = isOpen("NewBuildingMod");
-    // Only who has closed it has read it: a lost connection takes the window, too.
-    if (const auto read = isShown ? std::nullopt : std::exchange(_state.announced, {})) std::erase(waiting, *read);
     if (waiting.empty()) return;
-    if (!isShown && !isForced() && !the<FightManager>().isFighting() && !isOpen("TaskCompleteMod")) {
-        _state.announced = waiting.front();
+    if (!isForced() && !the<FightManager>().isFighting() && !isOpen("TaskCompleteMod") && !isOpen("NewBuildingMod")) {
         open("NewBuildingMod", TabData{waiting.front()});
+        waiting.erase(waiting.begin());
     }
     rearm("newBuildings", 0.5, [this] { toOpenNewBuilding(); });
 }

@@ -33,7 +33,7 @@ struct GuideState {
     int curIndex = 0;  // the step, from 1; 0 between two guides
     bool isOut = false;
     std::optional<int> stageGuide;
-    std::optional<int> announced;   // the building of which the screen tells
+    std::vector<int> newBuildings;  // of which the player has not heard yet
     std::map<Int64, LAYER> layers;  // of the click masks that do not cover everything, by operation
 };
 
@@ -121,9 +121,6 @@ private:
     void showAlarm(int secondsLeft);
     void endAlarm();
     void showBossFleet(double secondsLeft);
-
-    /// What each player has not read yet. No part of the state, since a lost connection must not take it.
-    std::map<Int64, std::vector<int>> _newBuildings;
 };
 
 }  // namespace ovri
