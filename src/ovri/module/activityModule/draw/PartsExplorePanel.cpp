@@ -76,6 +76,7 @@ void PartsExplorePanel::putBoard() {
 }
 
 void PartsExplorePanel::updatePanel() {
+    if (!details()) return;
     const bool isFree = freeDraws() > 0;
     _one.show(isFree ? std::nullopt : priceOf(ONE), getLang(isFree ? "activity_1091" : "activity_1092"));
     _ten.show(priceOf(TEN), getLang("activity_1034"));
@@ -83,7 +84,6 @@ void PartsExplorePanel::updatePanel() {
     const auto steps = this->steps();
     _rankBadge->updateNum(!steps.empty() && steps.front().status == ActivityManager::STEP_READY);
 
-    if (!details()) return;
     for (std::size_t group = 0; group < _board.size(); ++group) {
         const double icon = column(&rows<Act_12018Cfg>()[group], join("iconid_", details()->param1));
         _board[group]->setItemDatas(static_cast<Int64>(icon));
