@@ -196,6 +196,11 @@ TEST_F(Channel, APayOrderReachesTheSDKOnlyWithItsNumber) {
     EXPECT_THAT(http(), IsEmpty()) << "the SDK's shop is about to open, and would open twice";
     wait(1);
 
+    sdk().doPay({.amount = 19.99, .chargeMount = 210});
+    wait(0.5);
+    background(5);  // the player is in the shop
+    http();
+    phone().takeCalls();
     web().serve("/pay/api/getOrderNum", R"({"ret": 0, "msg": "sold out"})");
     sdk().doPay({.amount = 6, .chargeMount = 60});
     wait(1);

@@ -30,6 +30,7 @@ SDKManager::~SDKManager() = default;
 
 void SDKManager::registerAll() {
     addEvent(EventName::ROLE_REPORT_DUE, [this](RoleReport type) { putPlayerData(type); });
+    addEvent(EventName::APP_ENTER_BACKGROUND_EVENT, [this] { cancel(SHOP_TIMER); });
 }
 
 void SDKManager::setUp() {

@@ -107,6 +107,7 @@ private:
     static constexpr const char* NO_CHANNEL = "1";
     static constexpr const char* DEFAULT_PLATFORM_NAME = "xarqa";
     static constexpr std::string_view SERVER_LIST_PATH = "/api/server";
+    static constexpr std::string_view SHOP_TIMER = "shop";  // runs until the channel's shop covers the game
 
     struct User {
         String uid;

@@ -16,7 +16,6 @@ namespace ovri {
 namespace {
 
 constexpr double CENTS = 100;
-constexpr std::string_view SHOP_TIMER = "shop";
 constexpr double SHOP_OPENS = 2;  // at the latest
 
 struct PayOrder {
