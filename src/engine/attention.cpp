@@ -26,20 +26,24 @@ double secondsSince(double moment) {
 bool Attention::canMean(Point at, const Node* control) const {
     if (isNews(control, TO_SEE)) return false;
     if (!_last || !isSamePlace(at, _last->at)) return true;
-    if (control != _last->control.lock().get()) return secondsSince(_touched) >= TO_SEE;
-    return !_last->isSpent || secondsSince(_last->began) >= TO_SEE;
+    if (control != _last->control.lock().get()) return secondsSince(_last->touched) >= TO_SEE;
+    return !_last->hasOrdered || secondsSince(_last->ended) >= TO_SEE;
 }
 
-void Attention::beginTouch(Point at, const Node* control, bool isMeant) {
-    _touched = now();
-    if (!isMeant) return;
-    _before = std::move(_last);
-    _last = Tap{.at = at, .began = now(), .isOnNews = isNews(control, TO_READ)};
-    if (control) _last->control = control->weak_from_this();
+void Attention::noteHaste() {
+    if (_last) _last->touched = now();
 }
 
 void Attention::noteFinger() {
     _fingerIn = loop().frame();
+}
+
+void Attention::noteTap(Point at, const Weak<const Node>& control) {
+    const bool goesOn = _last && isSamePlace(at, _last->at) && secondsSince(_last->ended) < TO_READ;
+    _known.reset();
+    if (goesOn) _known = std::move(_last->questions);
+    if (isNews(control.lock().get(), TO_READ)) _known.emplace();
+    _last = Tap{.at = at, .control = control, .ended = now(), .touched = now()};
 }
 
 bool Attention::isTapping() const {
@@ -47,24 +51,24 @@ bool Attention::isTapping() const {
 }
 
 void Attention::spendTap() {
-    if (isTapping()) _last->isSpent = true;
+    if (isTapping()) _last->hasOrdered = true;
 }
 
-bool Attention::isMeantFor(const String& matter) {
+bool Attention::isMeantFor(const String& question) {
     if (!isTapping()) return true;
-    _last->matters.insert(matter);
-    const bool goesOn = _before && isSamePlace(_last->at, _before->at) && _last->began - _before->began < TO_READ;
-    return !_last->isOnNews && (!goesOn || _before->matters.contains(matter));
+    _last->questions.insert(question);
+    return !_known || _known->contains(question);
 }
 
 void Attention::letSettle(const Node& node) {
     std::erase_if(_news, [](const News& each) { return secondsSince(each.since) >= TO_READ; });
-    if (_fingerIn != loop().frame()) _news.push_back({&node, now()});
+    if (_fingerIn != loop().frame()) _news.push_back({node.weak_from_this(), now()});
 }
 
 bool Attention::isNews(const Node* control, double seconds) const {
-    return std::ranges::any_of(
-        _news, [&](const News& each) { return secondsSince(each.since) < seconds && isWithin(control, each.node); });
+    return std::ranges::any_of(_news, [&](const News& each) {
+        return secondsSince(each.since) < seconds && isWithin(control, each.node.lock().get());
+    });
 }
 
 }  // namespace ovri

@@ -11,47 +11,49 @@ namespace ovri {
 
 class Node;
 
-/// Knows what a player can't have meant:
-/// - A double tap does one thing: it orders once, and what it has brought waits until the finger pauses.
+/// Knows what a player can't have meant. There are three rules:
+/// - A double tap does one thing: it orders once, and what it has brought there waits until the finger has paused.
 /// - What an answer has brought needs a moment, until he can have seen it.
-/// - A question that he has silenced speaks again if, a moment ago, he tapped there for something else, or an answer
-/// has
-///   brought what he taps.
+/// - A question that he has silenced speaks again if, a moment ago, he tapped there for something else, or if an answer
+///   has only just brought what he taps.
 class Attention {
 public:
     /// Whether a finger that comes down there can tap the control.
     bool canMean(Point at, const Node* control) const;
-    void beginTouch(Point at, const Node* control, bool isMeant);
+    /// One that couldn't has come down.
+    void noteHaste();
     /// A finger came down or lifted: what happens in this frame, it has done.
     void noteFinger();
+    /// A finger lifts that has tapped the control.
+    void noteTap(Point at, const Weak<const Node>& control);
 
     // See the functions of hittest.h.
 
     void spendTap();
-    bool isMeantFor(const String& matter);
+    bool isMeantFor(const String& question);
     void letSettle(const Node& node);
 
 private:
     struct Tap {
         Point at;
         Weak<const Node> control;
-        double began = 0;
-        bool isOnNews = false;
-        bool isSpent = false;
-        std::set<String> matters;
+        double ended = 0;
+        double touched = 0;  // the last time that a finger was there
+        bool hasOrdered = false;
+        std::set<String> questions = {};  // that have come up, silenced or not
     };
 
     struct News {
-        const Node* node;  // may be gone
+        Weak<const Node> node;
         double since;
     };
 
     bool isTapping() const;
     bool isNews(const Node* control, double seconds) const;
 
-    std::optional<Tap> _last, _before;
+    std::optional<Tap> _last;
+    std::optional<std::set<String>> _known;  // the questions that the last tap can mean, if not any
     std::vector<News> _news;
-    double _touched = 0;   // the last time that a finger came down
     UInt64 _fingerIn = 0;  // the frame of noteFinger()
 };
 

@@ -22,8 +22,10 @@ const Node* frontAt(Point at);
 /// taps there means the same, and does nothing.
 void spendTap();
 /// For a question that the player has silenced: whether he can mean it with the tap being handled. Not if, a moment
-/// ago, he tapped there for another matter, or an answer has brought what he taps.
-bool isMeantFor(const String& matter);
+/// ago, he tapped there for something else, or an answer has only just brought what he taps.
+bool isMeantFor(const String& question);
+/// For what a tap does a moment later, as with a building that flashes before it opens: it is being handled again.
+void resumeTap();
 
 /// For whoever moves or covers what the player looks at: taps on the node count only once he can have seen it, unless
 /// his own finger has just brought it.

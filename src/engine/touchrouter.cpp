@@ -35,8 +35,7 @@ void TouchRouter::route(const TouchInput& input) {
     follow({Phase::Cancelled, input.at, input.finger});
     const bool mayTap = canTap(input.at);
     Finger& finger = _fingers[input.finger] = {.start = input.at, .mayTap = mayTap, .place = input.at, .still = now()};
-    _attention.beginTouch(input.at, controlAt(input.at), mayTap);
-    if (mayTap) begin(input.finger, input.at, May::Tap);
+    mayTap ? begin(input.finger, input.at, May::Tap) : _attention.noteHaste();
     if (const Node* control = controlAt(input.at)) finger.control = control->weak_from_this();
 }
 
@@ -79,6 +78,13 @@ std::vector<const Node*> TouchRouter::swallowersAt(Point at) const {
 bool TouchRouter::holdsWithin(const Node& node) const {
     return std::ranges::any_of(_holds,
                                [&node](const Ref<Hold>& hold) { return !lost(*hold) && isWithin(hold->node, &node); });
+}
+
+void TouchRouter::letSettle(const Node& node) {
+    _attention.letSettle(node);
+    for (const auto& [number, finger] : _fingers) {
+        if (isWithin(finger.control.lock().get(), &node)) spoilTap(number);
+    }
 }
 
 void TouchRouter::cancel(const Node& node) {
@@ -183,14 +189,15 @@ void TouchRouter::follow(const TouchInput& input) {
     if (strays && !std::exchange(finger.drags, true) && !finger.mayTap) {
         begin(input.finger, finger.start, May::OnlyDrag);
     }
+    if (input.phase == Phase::Ended && finger.mayTap) {
+        // It doesn't mean what has come over or under it meanwhile.
+        if (controlAt(finger.start) != finger.control.lock().get()) spoilTap(input.finger);
+        if (!finger.drags) _attention.noteTap(finger.start, finger.control);
+    }
 
-    const bool taps = input.phase == Phase::Ended && finger.mayTap;
-    // It doesn't mean what has come over or under it meanwhile.
-    const bool isStale = taps && controlAt(finger.start) != finger.control.lock().get();
     for (const Ref<Hold>& hold : std::vector(_holds)) {
         if (lost(*hold)) continue;
         if (hold->first.finger == input.finger) {
-            if (isStale) hold->first._gesture->tapTaken = true;
             followFirst(*hold, input, finger.drags);
         } else if (hold->second && hold->second->finger == input.finger) {
             followSecond(*hold, input);
@@ -198,6 +205,13 @@ void TouchRouter::follow(const TouchInput& input) {
         deliverCancels();
     }
     if (input.phase != Phase::Moved) _fingers.erase(found);
+}
+
+/// From now on it may drag, but taps nothing.
+void TouchRouter::spoilTap(int finger) {
+    for (const Ref<Hold>& hold : _holds) {
+        if (hold->first.finger == finger) hold->first._gesture->tapTaken = true;
+    }
 }
 
 /// A thumb that slips over the edge of a list, or of the screen, still taps.
@@ -256,12 +270,16 @@ void spendTap() {
     stage().touches().attention().spendTap();
 }
 
-bool isMeantFor(const String& matter) {
-    return stage().touches().attention().isMeantFor(matter);
+bool isMeantFor(const String& question) {
+    return stage().touches().attention().isMeantFor(question);
+}
+
+void resumeTap() {
+    stage().touches().attention().noteFinger();
 }
 
 void letSettle(const Node& node) {
-    stage().touches().attention().letSettle(node);
+    stage().touches().letSettle(node);
 }
 
 std::vector<const Node*> swallowersAt(Point at) {

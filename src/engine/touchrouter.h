@@ -22,6 +22,8 @@ public:
     Attention& attention() { return _attention; }
     /// Whether a finger that comes down there now can tap, and not only drag.
     bool canTap(Point at) const;
+    /// See the function of hittest.h.
+    void letSettle(const Node& node);
 
     /// The nodes that would keep a touch at that place from those behind them, if they claimed it; front-most first.
     std::vector<const Node*> swallowersAt(Point at) const;
@@ -68,6 +70,7 @@ private:
     bool offer(Node& node, Touch touch);
     static void join(Hold& hold, const Touch& touch);
     void follow(const TouchInput& input);
+    void spoilTap(int finger);
     void followFirst(Hold& hold, const TouchInput& input, bool drags);
     static void followSecond(Hold& hold, const TouchInput& input);
     void finish(Hold& hold, Phase phase);

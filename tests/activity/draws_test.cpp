@@ -132,6 +132,40 @@ TEST_F(Draws, AnImpatientPlayerPaysForTheDrawsThatHeSees) {
     EXPECT_EQ(requests<ActLotteryReq>(), 1);
 }
 
+TEST_F(Draws, AHurriedThumbPaysNothingUnawaresAndThePageGoesOnDrawing) {
+    choose(YYHD_LUCK_DRAW_ID);
+    push(ActInfoRsp{.id = YYHD_LUCK_DRAW_ID});
+    const Point ten = placeOf("ten");
+    tap("ten");
+    tap("今日不再提示");
+    tap("确定");
+    reply(YYHD_LUCK_DRAW_ID, 10);
+    wait(2);
+    requests<ActLotteryReq>();
+    for (const double edge : {-55, 0, 55}) {
+        tap(ten + Point{edge, 0});
+        EXPECT_EQ(requests<ActLotteryReq>(), 0) << "ten more would cost as much again, without a question";
+    }
+
+    wait(1);
+    tap("ten");
+    reply(YYHD_LUCK_DRAW_ID, 10);
+    wait(2);
+    const Point again = placeOf("again");
+    for (int i = 0; i < 12; ++i) {
+        tap(again);
+        wait(0.19);
+    }
+    reply(YYHD_LUCK_DRAW_ID, 10);
+    wait(2);
+    tap("ok");
+    wait(1);
+    EXPECT_FALSE(keepsSecret());
+    requests<ActLotteryReq>();
+    tap("ten");
+    EXPECT_EQ(requests<ActLotteryReq>(), 1);
+}
+
 TEST_F(Draws, TheDailyWheelTurnsNoOftenerThanTheDayHasTurns) {
     choose(YYHD_DAILY_DRAW_ID);
     push(ActInfoRsp{.id = YYHD_DAILY_DRAW_ID, .param4 = 9});

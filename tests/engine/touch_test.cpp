@@ -142,6 +142,9 @@ TEST_F(Touches, AHastySecondTapIsNotMeantForWhatHasComeUnderTheFinger) {
         drag(INSIDE, ELSEWHERE, 0);
     }
     EXPECT_EQ(heard(), "c( c~ c) c( c~ c) ") << "swipes may follow each other at any pace";
+    area(layer(1), "d");
+    tap(INSIDE);
+    EXPECT_EQ(heard(), "d( d) ") << "and a tap may follow a swipe";
 }
 
 TEST_F(Touches, ASecondTapIsHastyOnceTheFirstIsSpent) {
@@ -202,13 +205,30 @@ TEST_F(Touches, WhatAnAnswerBringsNeedsAMoment) {
     EXPECT_EQ(tapped, "b");
 }
 
-TEST_F(Touches, AreMeantForTheMatterOfTheTapBefore) {
-    String matter, told;
+TEST_F(Touches, WhatATapDoesAMomentLaterIsItsDoingToo) {
+    area(scene(), "house",
+         on(Phase::Ended,
+            [&](const Touch&) {
+                scene().after("flash", 0.1, [&] {
+                    resumeTap();
+                    letSettle(*area(layer(1), "menu"));
+                });
+            }))
+        ->setX(300);
+    tap(INSIDE + Point{300, 0});
+    wait(0.1);
+    heard();
+    tap(INSIDE);
+    EXPECT_EQ(heard(), "menu( menu) ");
+}
+
+TEST_F(Touches, AreMeantForTheQuestionOfTheTapBefore) {
+    String question, told;
     const auto key = area(scene(), "", on(Phase::Ended, [&](const Touch&) {
-                              if (!matter.empty()) told += isMeantFor(matter) ? "meant " : "asked ";
+                              if (!question.empty()) told += isMeantFor(question) ? "meant " : "asked ";
                           }));
     const auto tapFor = [&](const char* what, double pause) {
-        matter = what;
+        question = what;
         tap(INSIDE);
         wait(pause);
         return std::exchange(told, {});

@@ -1,5 +1,6 @@
 #include "ovri/module/teamModule/TeamWelfareTab1Panel.h"
 
+#include "engine/hittest.h"
 #include "ovri/data/WelfareTables.h"
 #include "ovri/manager/Resources.h"
 #include "ovri/manager/TeamManager.h"
@@ -110,9 +111,9 @@ void TeamWelfareTab1Panel::refresh() {
     updateProgress(welfare->liveness);
     show(_waiting, waitingIn(*welfare));
     show(_taken, takenIn(*welfare));
-    _footer->button("take").setButtonLabelString(getLang(anyWaits() ? "team_getBtn" : "team_setBtn"));
-    if (anyWaits()) _leadsAway = false;
-    after("leadsAway", 1, [this] { _leadsAway = !anyWaits(); });
+    UIPushButton& key = _footer->button("take");
+    key.setButtonLabelString(getLang(anyWaits() ? "team_getBtn" : "team_setBtn"));
+    if (!anyWaits()) letSettle(key);  // or the second tap of one who takes would lead away
     _ways->reload(Keep::Place);
     Vista::putUnder(*_ways, "legion");
 }
@@ -130,10 +131,10 @@ void TeamWelfareTab1Panel::updateProgress(Int64 liveness) {
     if (std::exchange(_ownLevel, level) != level) _pages->gotoPage(level);  // else the player may be reading another
 }
 
-/// With nothing to take it leads to where members gather, but not by the second tap of one who takes.
+/// With nothing to take it leads to where members gather.
 void TeamWelfareTab1Panel::onButton() {
     if (anyWaits()) return the<TeamManager>().reqCorpsWelfareReceiveReq(TeamManager::ACTIVITY_WELFARE);
-    if (_leadsAway) showOwnBase();
+    showOwnBase();
 }
 
 }  // namespace ovri

@@ -30,7 +30,6 @@ private:
     std::vector<Ref<Price>> _waiting, _taken;
     Ref<Footer> _footer;
     Ref<ListOf<TeamWelfareCell, Int32>> _ways;
-    bool _leadsAway = false;
 };
 
 }  // namespace ovri

@@ -1,5 +1,6 @@
 #include "ovri/module/treasureModule/TreasurePanel.h"
 
+#include "engine/hittest.h"
 #include "ovri/core/requestOnce.h"
 #include "ovri/data/GiftTables.h"
 #include "ovri/manager/ActivityManager.h"
@@ -22,8 +23,6 @@ constexpr int ADVANCED = 2, ADVANCED_LEVEL = 15, OPEN_SOUND = 3076;
 constexpr UInt16 NO_BOX = 1;  // what ten hunts send
 constexpr Size SHOW{600, 196};
 constexpr int SHOW_COLUMNS = 4;
-constexpr const char* OPENING = "opening";
-constexpr double OPENING_TIME = 0.45;  // in which a finger that is still drumming on the chest ends nothing
 constexpr double ICON_SPACE = 118, ICON_ROW = 90, TEN_BOX_WIDTH = 611;
 
 const ActivityManager& hunt() {
@@ -58,7 +57,7 @@ TreasurePanel::TreasurePanel(Borrowed<Node> window, int board) : TabPage(window)
     _blackBg = put<Node>(sea, {.width = body().width() / scale, .height = body().height() / scale});
     _blackBg->setPosition(sea->toLocal(body().toWorld({})));
     _blackBg->onTouch([this](const Touch& touch) {
-        if (touch.phase == Phase::Began && !hasTimer(OPENING)) {
+        if (touch.phase == Phase::Began) {
             upDataInfo();
             _hold.reset();
         }
@@ -227,7 +226,7 @@ void TreasurePanel::onBoxClick(int box) {
 void TreasurePanel::RunAction(const ActTresWeaponDrawRsp& result) {
     upDataInfo();
     awaitPrize();
-    rearm(OPENING, OPENING_TIME, [] {});
+    letSettle(*_blackBg);  // a touch there sends the prize away
     _treasures->reveal(result.itemList, result.index);
     if (result.index < 1 || result.index > std::min<std::size_t>(result.itemList.size(), 9)) return;
     const ItemInfo& won = result.itemList[result.index - 1];

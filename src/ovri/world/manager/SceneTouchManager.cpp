@@ -1,6 +1,7 @@
 #include "ovri/world/manager/SceneTouchManager.h"
 
 #include "engine/app.h"
+#include "engine/hittest.h"
 #include "engine/log.h"
 #include "engine/loop.h"
 #include "ovri/manager/GuideManager.h"
@@ -210,7 +211,10 @@ void SceneTouchManager::clickBuilding(BaseBuilding& object, Hit hit) {
     if (hasTimer(CLICK) && hit <= _state.chosenHit) return;
     _state.chosenHit = hit;
     cancel(CLICK);
-    nextFrame(CLICK, Callback(object.bind([&object] { object.showTouchEffect(); })));
+    nextFrame(CLICK, Callback(object.bind([&object] {
+                  resumeTap();
+                  object.showTouchEffect();
+              })));
 }
 
 void SceneTouchManager::startCheckTouchScreen() {

@@ -1,5 +1,6 @@
 #include "ovri/world/obj/BaseBuilding.h"
 
+#include "engine/hittest.h"
 #include "engine/load.h"
 #include "engine/log.h"
 #include "engine/texture.h"
@@ -141,7 +142,9 @@ void BaseBuilding::showTouchEffect() {
 
 void BaseBuilding::filterChange() {
     setAvatarFilter(1);
-    if (_delayOpen) toOpen();
+    if (!_delayOpen) return;
+    resumeTap();
+    toOpen();
 }
 
 /// A picture has one filter at a time, and a model that has turned grey must stay so.

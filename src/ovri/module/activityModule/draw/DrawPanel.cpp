@@ -140,8 +140,9 @@ void DrawPanel::putTenBox(std::optional<Int64> priceOfMore) {
                                                                                             setGray(_again, false);
                                                                                     })});
     if (!priceOfMore) return;
-    const auto keys = put<ButtonRow>(_box, {.x = TEN_BOX.width / 2, .y = FOOTER / 2});
-    put<Price>(keys, {.amount = *priceOfMore});
+    put<Price>(_box, {.amount = *priceOfMore, .x = TEN_BOX.width / 2, .y = FOOTER});
+    // So far apart that no key which pays comes up under the one that has drawn these.
+    const auto keys = put<ButtonRow>(_box, {.gap = 130, .x = TEN_BOX.width / 2, .y = FOOTER / 2});
     _again = put<UIPushButton>(keys, goldKey("again", getLang("activity_1042"), bind([this] { draw(TEN); })));
     put<UIPushButton>(keys, blueKey("ok", getLang("common_10040"), bind([this] { closeBox(); })));
 }
