@@ -8,6 +8,7 @@
 #include <algorithm>
 
 #include "bench/gauges.h"
+#include "engine/load.h"
 #include "ovri/data/GameDef.h"
 #include "ovri/manager/FightManager.h"
 #include "ovri/manager/RoleManager.h"
@@ -74,8 +75,8 @@ void framesOfAFight(benchmark::State& state) {
         return milliseconds() - start;
     };
     for (auto _ : state) {
-        the<FightManager>().expectReplay();
-        player.wait(0.2);  // for the answer
+        loadImage(FightManager::battlefield(), {});  // as with the request
+        player.wait(0.2);                            // for the answer
         state.counters["opening"] = timed([] { open("FightMod", fullFight()); });
         watch(player, [&] { times.push_back(timed([&] { player.step(); })); });
     }
