@@ -330,13 +330,12 @@ TEST_F(Touches, AFingerTapsNothingUnderWhatAnotherHasOpened) {
                     if (opens) put<Node>(scene(), {.width = 640, .height = 960})->setTouchEnabled(true);
                 }))
             ->setX(300);
-        wait(1);  // or the palm would not mean a key that has just come
         press(INSIDE);
         press(INSIDE + Point{300, 0}, 1);
         release(INSIDE + Point{300, 0}, 1);
         release(INSIDE);
         EXPECT_EQ(taps, opens ? "key " : "key palm ");
-        wait(1);
+        wait(0.3);
     }
 }
 

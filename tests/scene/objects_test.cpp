@@ -165,7 +165,6 @@ TEST_F(Objects, OneThatGoesWhileItIsTouchedOrFlashesDoesNotOpen) {
             dispatchEvent(EventName::CHANGE_SCENE, {.id = SceneId::Home});
             scene().removeAllObjs();
             stand("a")._delayOpen = true;
-            wait(0.6);  // nobody taps what he has not seen
             press(MIDDLE);
             if (moment == 0) die();
             release(MIDDLE);
@@ -177,7 +176,6 @@ TEST_F(Objects, OneThatGoesWhileItIsTouchedOrFlashesDoesNotOpen) {
         }
     }
     stand("b");
-    wait(0.6);  // nobody taps what he has not seen
     tap(MIDDLE);
     step();
     EXPECT_EQ(diary, "b");

@@ -130,7 +130,7 @@ TEST_F(Tooltips, TheEncyclopediaClosesOnlyByItsButton) {
     alerts().showWeaponDetialTipsAlert("tip", TANK);
     const WuQZLCfg& page = *row<WuQZLCfg>(TANK);
     EXPECT_THAT(picturesOf(tip()), Contains("common/star_on.png").Times(page.weili + page.fanghu + page.xuhang));
-    wait(0.6);  // or the finger would not mean it
+    wait(0.3);  // until he has seen it
     tap(CORNER);
     tap(MIDDLE);
     tap("close");

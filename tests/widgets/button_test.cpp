@@ -69,7 +69,7 @@ TEST_F(Buttons, NothingClicksAfterThePressWasSpoilt) {
     };
     for (const auto& [what, spoil] : spoilers) {
         const auto button = key();
-        wait(0.6);  // or the finger would not mean it
+        wait(0.3);  // or the finger would still mean the last one
         press(MIDDLE);
         EXPECT_EQ(heard(), "pressed ") << what;
         spoil(*button);

@@ -204,7 +204,7 @@ TEST_F(ReusingList, ACountThatComesToARowLeavesItTheFinger) {
     bool isNew = false;
     list->fill = [&isNew](Cell& cell, int entry) {
         cell.tag = entry;
-        if (isNew) put<Label>(put<Picture>(cell, {.file = "#common/btn_add.png"}), {.text = "3"});
+        if (isNew) put<Label>(put<Picture>(cell, {.file = "image/common/btn_blue.png"}), {.text = "3"});
     };
     list->reload();
     const Point row = boxOf(2).centre();

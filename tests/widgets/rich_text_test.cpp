@@ -155,8 +155,9 @@ TEST_F(RichTextTest, ReportsRunsThatWereTouchableWhenTheContentWasSet) {
     rich->setTouchEnabled(true);
     tap({130, 110});
     rich->setTable(elements);
-    wait(0.6);  // or the finger would not mean the new text
+    wait(0.3);  // or the finger would still mean the last word, here and below
     tap({110, 110});
+    wait(0.3);
     press({130, 110});
     send(TouchInput{Phase::Cancelled, {130, 110}});
     EXPECT_THAT(heard, IsEmpty());
