@@ -102,7 +102,6 @@ String ArenaManager::lastRankText() const {
 void ArenaManager::challenge(Int32 rank) {
     if (!_state.info) return;
     if (!_state.formation) return reqArenaFormationReq();
-    if (mustWaitFor<ArenaFormationSettingReq>()) return;
     const bool hasDefault = !getFormationInfo().weaponUnits().empty();
     if (getInitial() != 0 || !hasDefault) return challengeWithFormation(rank);
     askWhichWay(

@@ -284,8 +284,8 @@ void BuildManager::reqSpeedUpUpgrade(UInt16 slot) {
     if (isUpgrading(slot)) requestOnce<BuildAccUpgrateRsp>(BuildAccUpgrateReq{.id = slot});
 }
 
-bool BuildManager::reqBuildDismantle(UInt16 slot) {
-    return requestOnce<BuildDismantleRsp>(BuildDismantleReq{.id = slot});
+void BuildManager::reqBuildDismantle(UInt16 slot) {
+    requestOnce<BuildDismantleRsp>(BuildDismantleReq{.id = slot});
 }
 
 void BuildManager::reqBuildAddQueue() {

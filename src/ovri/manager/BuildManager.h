@@ -134,7 +134,7 @@ public:
     void reqCancelBuildUpgrade(UInt16 slot);
     /// Free or for gold, as the server finds.
     void reqSpeedUpUpgrade(UInt16 slot);
-    bool reqBuildDismantle(UInt16 slot);
+    void reqBuildDismantle(UInt16 slot);
     void reqBuildAddQueue();
     void reqGetBuildAutoInfo();
     void reqBuildSetAuto(bool on);

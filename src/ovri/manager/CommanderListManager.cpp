@@ -99,8 +99,8 @@ void CommanderListManager::GeneralDrawPrizesReq() {
     request(ovri::GeneralDrawPrizesReq{});
 }
 
-bool CommanderListManager::GeneralAppointReq(Int64 generalId, Int64 buildId, Int16 apType) {
-    return requestOnce<GeneralAppointRsp>(
+void CommanderListManager::GeneralAppointReq(Int64 generalId, Int64 buildId, Int16 apType) {
+    requestOnce<GeneralAppointRsp>(
         ovri::GeneralAppointReq{static_cast<UInt32>(generalId), static_cast<UInt32>(buildId), apType});
 }
 

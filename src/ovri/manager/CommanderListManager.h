@@ -60,7 +60,7 @@ class CommanderListManager : public Manager<CommanderListState> {
 public:
     void GeneralInfoReq();
     void GeneralDrawPrizesReq();
-    bool GeneralAppointReq(Int64 generalId, Int64 buildId, Int16 apType);
+    void GeneralAppointReq(Int64 generalId, Int64 buildId, Int16 apType);
 
     const std::vector<GeneralInfo>& generals() const { return _state.generals.all(); }
     /// Empty for one who is not recruited.
@@ -126,7 +126,7 @@ public:
     void HunterAsstAttackReq(UInt16 taps);
     void HunterKillMonsterReq(UInt32 monsterId);
     void HunterSkillUpReq(UInt32 skillId);
-    bool HunterTalentActReq(UInt32 talentId);
+    void HunterTalentActReq(UInt32 talentId);
 
 private:
     void registerAll() override;

@@ -88,8 +88,8 @@ void CommanderListManager::HunterSkillUpReq(UInt32 skillId) {
     requestOnce<HunterSkillUpRsp>(ovri::HunterSkillUpReq{.id = skillId});
 }
 
-bool CommanderListManager::HunterTalentActReq(UInt32 talentId) {
-    return requestOnce<HunterTalentActRsp>(ovri::HunterTalentActReq{.id = talentId});
+void CommanderListManager::HunterTalentActReq(UInt32 talentId) {
+    requestOnce<HunterTalentActRsp>(ovri::HunterTalentActReq{.id = talentId});
 }
 
 }  // namespace ovri

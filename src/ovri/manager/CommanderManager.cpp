@@ -54,8 +54,8 @@ bool CommanderManager::checkBuildInfo(IdAmount need) const {
     return the<BuildManager>().highestLevelOf(type) >= least;
 }
 
-bool CommanderManager::reqProsperRecover(RecoveryPayment payment) {
-    return requestOnce<ProsperRecoverRsp>(ProsperRecoverReq{static_cast<Int16>(payment)}, ONE_AT_A_TIME);
+void CommanderManager::reqProsperRecover(RecoveryPayment payment) {
+    requestOnce<ProsperRecoverRsp>(ProsperRecoverReq{static_cast<Int16>(payment)}, ONE_AT_A_TIME);
 }
 
 void CommanderManager::reqProsperActivateReq(int level) {

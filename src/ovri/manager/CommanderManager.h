@@ -56,7 +56,7 @@ public:
     bool checkBuildInfo(IdAmount need) const;
     RecoveryCost getFanRongDuHuiFuCost(Int64 prosperity, Int64 most) const { return recoveryCost(prosperity, most); }
     enum class RecoveryPayment : Int16 { Ore, Gold };
-    bool reqProsperRecover(RecoveryPayment payment);
+    void reqProsperRecover(RecoveryPayment payment);
     void reqProsperActivateReq(int level);
 
     std::vector<Int64> getZhuDongSkillIdArr() const;

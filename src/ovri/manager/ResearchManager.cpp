@@ -79,10 +79,9 @@ void ResearchManager::reqReceiveAgent(UInt16 id) {
     requestOnce<ResearchReceiveRsp>(ResearchReceiveReq{id});
 }
 
-bool ResearchManager::reqExchangeReward(UInt16 agentId, UInt32 rewardId, OfferAnswer answer) {
+void ResearchManager::reqExchangeReward(UInt16 agentId, UInt32 rewardId, OfferAnswer answer) {
     const ResearchRewardReq message{agentId, rewardId, static_cast<UInt16>(answer)};
-    if (answer != OfferAnswer::Accept) return request(message);  // which the server doesn't answer
-    return requestOnce<ResearchRewardRsp>(message);
+    answer == OfferAnswer::Accept ? requestOnce<ResearchRewardRsp>(message) : request(message);  // no other is answered
 }
 
 void ResearchManager::reqActiveScientist(UInt16 id, ScientistPay pay) {

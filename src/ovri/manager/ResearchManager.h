@@ -38,7 +38,7 @@ public:
     void reqReceiveAgent(UInt16 id);
     void reqActiveScientist(UInt16 id, ScientistPay pay = ScientistPay::Books);
 
-    bool reqExchangeReward(UInt16 agentId, UInt32 rewardId, OfferAnswer answer);
+    void reqExchangeReward(UInt16 agentId, UInt32 rewardId, OfferAnswer answer);
 
     // Technologies
 

@@ -72,7 +72,7 @@ public:
     /// Role id 0 refuses all.
     void reqCorpsProcessApplyReq(Int64 roleId, Verdict verdict);
     void reqCorpsKickoutReq(Int64 roleId);
-    bool reqCorpsAppointReq(Int64 roleId, int post);
+    void reqCorpsAppointReq(Int64 roleId, int post);
     void reqCorpsDemiseChiefReq(Int64 roleId);
     void reqCorpsImpeachChiefReq();
     void reqCorpsSettingReq(const CorpsSettingReq& settings);

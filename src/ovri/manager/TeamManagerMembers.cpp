@@ -245,8 +245,8 @@ void TeamManager::reqCorpsKickoutReq(Int64 roleId) {
     requestOnce<CorpsKickoutRsp>(CorpsKickoutReq{roleId});
 }
 
-bool TeamManager::reqCorpsAppointReq(Int64 roleId, int post) {
-    return requestOnce<CorpsAppointRsp>(CorpsAppointReq{.roleId = roleId, .corpsPost = post});
+void TeamManager::reqCorpsAppointReq(Int64 roleId, int post) {
+    requestOnce<CorpsAppointRsp>(CorpsAppointReq{.roleId = roleId, .corpsPost = post});
 }
 
 void TeamManager::reqCorpsDemiseChiefReq(Int64 roleId) {

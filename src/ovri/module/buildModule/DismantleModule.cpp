@@ -46,7 +46,8 @@ void DismantleModule::doLoad(const LoadData& data) {
 
 void DismantleModule::confirm(UInt16 slot, std::string_view typed) {
     if (typed != CONFIRMATION) return showKey("team_1070");
-    if (the<BuildManager>().reqBuildDismantle(slot)) close();
+    the<BuildManager>().reqBuildDismantle(slot);
+    close();
 }
 
 SCREEN(DismantleModule)

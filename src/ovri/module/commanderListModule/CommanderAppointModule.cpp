@@ -41,7 +41,7 @@ void CommanderAppointModule::doLoad(const LoadData& data) {
 
 void CommanderAppointModule::choose(Int64 generalId, Int32 buildingType) {
     if (const auto building = the<BuildManager>().getTaskBuildObjByType(buildingType)) {
-        if (!the<CommanderListManager>().GeneralAppointReq(generalId, *building, 0)) return;
+        the<CommanderListManager>().GeneralAppointReq(generalId, *building, 0);
     } else {
         const auto* kind = row<JianZhuLeiXingCfg>(buildingType);
         showKey("commanderList_1044", kind ? kind->name : "");

@@ -50,7 +50,8 @@ void MorrowModule::onReady() {
 }
 
 void MorrowModule::claim() {
-    if (the<ActivityManager>().reqActRewardDrawReq(ACTIVITY_MORROW_ID)) close();
+    the<ActivityManager>().reqActRewardDrawReq(ACTIVITY_MORROW_ID);
+    close();
 }
 
 SCREEN(MorrowModule)

@@ -43,7 +43,8 @@ void showOffer(UInt16 agentId, UInt32 rewardId) {
     }
     const auto answering = [=](OfferAnswer answer) {
         return [=] {
-            if (the<ResearchManager>().reqExchangeReward(agentId, rewardId, answer)) box->close();
+            the<ResearchManager>().reqExchangeReward(agentId, rewardId, answer);
+            box->close();
         };
     };
     put<UIPushButton>(buttons, blueKey("decline", getLang("common_noidont"), answering(OfferAnswer::Decline)));

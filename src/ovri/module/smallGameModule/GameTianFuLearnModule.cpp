@@ -59,7 +59,8 @@ void GameTianFuLearnModule::showTalent(const XunLianYing_JiNengCfg& skill, const
 
     auto key = blueKey("learn", getLang(isLearned ? "smallGame_22" : "smallGame_6"),
                        [this, id = static_cast<UInt32>(talent.id)] {
-                           if (the<CommanderListManager>().HunterTalentActReq(id)) close();
+                           the<CommanderListManager>().HunterTalentActReq(id);
+                           close();
                        });
     key.x = TALENT_BOX.width - 76;
     key.fromTop = MIDDLE + LINE / 2;

@@ -24,13 +24,10 @@ AppointAlert::AppointAlert(Popup& box, const CorpsMember& member) : LegionDialog
 }
 
 void AppointAlert::confirm(Int64 roleId, int option) const {
-    auto& team = the<TeamManager>();
-    if (option == DEPUTY && team.getFuTuanNum() >= TeamManager::MAX_DEPUTIES) {
-        showKey("team_1103");
-    } else if (!team.reqCorpsAppointReq(roleId, option == DEPUTY ? GameDef::CORPS_POS_2 : GameDef::CORPS_POS_3)) {
-        return;
-    }
     close();
+    auto& team = the<TeamManager>();
+    if (option == DEPUTY && team.getFuTuanNum() >= TeamManager::MAX_DEPUTIES) return showKey("team_1103");
+    team.reqCorpsAppointReq(roleId, option == DEPUTY ? GameDef::CORPS_POS_2 : GameDef::CORPS_POS_3);
 }
 
 }  // namespace ovri

@@ -16,7 +16,8 @@ void show(std::string_view screen) {
         LAYER::ALERT_LAYER);
     const auto payWith = [box = box.get()](CommanderManager::RecoveryPayment payment) {
         return [box, payment] {
-            if (the<CommanderManager>().reqProsperRecover(payment)) box->close();
+            the<CommanderManager>().reqProsperRecover(payment);
+            box->close();
         };
     };
 
