@@ -2,7 +2,6 @@
 #include "ovri/data/Layer.h"
 #include "ovri/manager/LoginManager.h"
 #include "ovri/module/common/ClaimButton.h"
-#include "ovri/net/Proto/Mail.h"
 #include "ovri/net/Proto/Player.h"
 #include "ovri/net/Proto/Research.h"
 #include "tests/support/GameTest.h"
@@ -91,10 +90,8 @@ TEST_F(Requests, OneSubjectIsOneWishHoweverItIsPaid) {
     EXPECT_FALSE(recover(2));
     EXPECT_TRUE(mustWaitFor<ProsperRecoverReq>());
     EXPECT_FALSE(mustWaitFor<MallBuyItemReq>());
-    EXPECT_TRUE(mustWaitForStock());
+    EXPECT_TRUE((mustWaitFor<MallBuyItemReq, ProsperRecoverReq>()));
     push(ProsperRecoverRsp{});
-    requestOnce<SendMailRsp>(SendMailReq{});
-    EXPECT_FALSE(mustWaitForStock()) << "a letter costs nothing";
     EXPECT_TRUE(recover(2));
 }
 
@@ -102,7 +99,7 @@ TEST_F(Requests, ALostConnectionEndsAll) {
     EXPECT_TRUE(buy(1));
     server().cut();
     settle();
-    EXPECT_FALSE(mustWaitForStock());
+    EXPECT_FALSE(mustWaitFor<MallBuyItemReq>());
     EXPECT_FALSE(buy(2)) << "a lost connection would swallow it";
     EXPECT_TRUE(waitUntil([] { return buy(1); }, 20)) << "after the reconnect";
 }

@@ -7,24 +7,13 @@
 #include "engine/loop.h"
 #include "ovri/event/EventName.h"
 #include "ovri/net/NetFrame.h"
-#include "ovri/net/Proto/Arena.h"
-#include "ovri/net/Proto/Corps.h"
-#include "ovri/net/Proto/Friends.h"
 #include "ovri/net/Proto/GameErrors.h"
-#include "ovri/net/Proto/Mail.h"
 #include "ovri/net/Proto/Player.h"
 
 namespace ovri {
 namespace {
 
 constexpr int BEFORE_MANAGERS = EventLevel::MAX_LEVEL + 1;
-
-/// Orders that neither cost nor bring anything.
-constexpr UInt16 FREE[] = {SendMailReq::opcode,        ReadMailReq::opcode,       DelMailReq::opcode,
-                           ReportInfoReq::opcode,      ReportCollectReq::opcode,  ReportDeleteReq::opcode,
-                           ArenaReadReportReq::opcode, ArenaDelReportReq::opcode, FriendsSearchReq::opcode,
-                           FriendsLookReq::opcode,     FriendsAddReq::opcode,     FriendsDeleteReq::opcode,
-                           CorpsSearchReq::opcode,     CorpsDetailReq::opcode,    CorpsSendEMailReq::opcode};
 
 }  // namespace
 
@@ -62,12 +51,8 @@ bool PendingRequests::send(UInt16 opcode, Ref<const void> message, UInt16 reply,
     return true;
 }
 
-bool PendingRequests::mustWaitFor(UInt16 opcode) const {
-    return isTooEarly([=](const Order& order) { return order.opcode == opcode; });
-}
-
-bool PendingRequests::mustWaitForStock() const {
-    return isTooEarly([](const Order& order) { return std::ranges::count(FREE, order.opcode) == 0; });
+bool PendingRequests::mustWaitFor(std::initializer_list<UInt16> opcodes) const {
+    return isTooEarly([=](const Order& order) { return std::ranges::count(opcodes, order.opcode) > 0; });
 }
 
 template <class Predicate>

@@ -29,8 +29,7 @@ public:
     /// `message` is the struct that belongs to the opcode.
     bool send(UInt16 opcode, Ref<const void> message, UInt16 reply, std::optional<Int64> subject);
     bool isWaiting() const { return !_pending.empty(); }
-    bool mustWaitFor(UInt16 opcode) const;
-    bool mustWaitForStock() const;
+    bool mustWaitFor(std::initializer_list<UInt16> opcodes) const;
     const void* answered(UInt16 opcode) const;
 
 private:
@@ -75,16 +74,10 @@ inline bool awaitsAnswer() {
     return the<PendingRequests>().isWaiting();
 }
 
-/// Before the player is asked for a price that the answer to such a request will raise: true while it is to come.
-template <Message Request>
+/// Before the player is asked for a price that the answer to such a request will change: true while it is to come.
+template <Message... Requests>
 bool mustWaitFor() {
-    return the<PendingRequests>().mustWaitFor(Request::opcode);
-}
-
-/// Before an order for which the server takes what the player then lacks in gold: true while an answer is to come to
-/// one that may spend or bring something.
-inline bool mustWaitForStock() {
-    return the<PendingRequests>().mustWaitForStock();
+    return the<PendingRequests>().mustWaitFor({Requests::opcode...});
 }
 
 /// For those who hear a reply: the request that it answers. Empty if it answers none, or one of another kind.

@@ -18,6 +18,8 @@
 #include "ovri/module/common/view/CostRows.h"
 #include "ovri/module/language.h"
 #include "ovri/module/mainModule/panel/TopResourcePanel.h"
+#include "ovri/net/Proto/Bag.h"
+#include "ovri/net/Proto/Research.h"
 #include "ovri/util/TimeFormat.h"
 #include "ovri/world/SceneEvents.h"
 #include "ovri/world/manager/SceneManager.h"
@@ -277,7 +279,7 @@ void BuildModule::showSpeedOffer() {
 void BuildModule::onUpgradeClick() {
     if (_lacking.empty()) return upgrade(_slot, BuildManager::Pay::Resources);
     if (_lacking.contains("lv_zhihui")) return showKey("build_control_center");
-    if (mustWaitForStock()) return;
+    if (mustWaitFor<BuildUpgrateReq, ProduceReq, ReformReq, ResearchTechReq, BagUseItemReq>()) return;
     showAlert({.type = "BuildModule:onUpgradeClick",
                .text = getLang("build_buy_resource", buildings().goldFor(_lacking)),
                .today = true},

@@ -17,6 +17,7 @@
 #include "ovri/module/common/view/SkillCell.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Bag.h"
+#include "ovri/net/Proto/Research.h"
 #include "widgets/onTap.h"
 
 namespace ovri {
@@ -123,7 +124,7 @@ void SkillUpgradeModule::updateDatas() {
 void SkillUpgradeModule::onClickBtnUpgrade() const {
     auto& commander = the<CommanderManager>();
     const Cost* cost = nextCost(_skillId);
-    if (!cost || mustWaitFor<ChipSkillUpgradeReq>()) return;
+    if (!cost || mustWaitFor<ChipSkillUpgradeReq, MallBuyItemReq>()) return;
     Int64 price = 0;
     for (const Requirement& need : requirementsOf(*cost)) {
         if (need.shortfall() == 0) continue;
@@ -131,7 +132,6 @@ void SkillUpgradeModule::onClickBtnUpgrade() const {
         if (const auto* good = the<StoreManager>().getShopConfig(need.id())) price += good->price * need.shortfall();
     }
     if (price == 0) return commander.reqChipSkillUpgradeReq(_skillId, CommanderManager::Books::Held);
-    if (mustWaitForStock()) return;
     showAlert(
         {.type = "SkillUpgradeModule:doBuyItems", .text = getLang("commander_10027", price), .today = true},
         [id = _skillId] { the<CommanderManager>().reqChipSkillUpgradeReq(id, CommanderManager::Books::BuyMissing); });

@@ -9,6 +9,7 @@
 #include "ovri/module/equipModule/EquipCard.h"
 #include "ovri/module/equipModule/EquipStrengthData.h"
 #include "ovri/module/screens.h"
+#include "ovri/net/Proto/Equip.h"
 #include "ovri/util/ChatTag.h"
 
 namespace ovri {
@@ -18,7 +19,7 @@ namespace {
 /// False if an earlier order is in the way.
 bool compose(const ItemData& stack, Int64 needed) {
     if (stack.count >= needed) return the<EquipManager>().reqComposeEquip(stack.pos);
-    if (mustWaitForStock()) return false;
+    if (mustWaitFor<EquipComposeReq>()) return false;
     showAlert({.type = "EquipDetailModule:onBtnClick",
                .text = getLang("equip_use_universal", needed - stack.count),
                .today = true},

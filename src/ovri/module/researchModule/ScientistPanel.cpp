@@ -7,6 +7,7 @@
 #include "ovri/module/common/layout/Body.h"
 #include "ovri/module/common/layout/Vista.h"
 #include "ovri/module/language.h"
+#include "ovri/net/Proto/Research.h"
 
 namespace ovri {
 
@@ -88,7 +89,7 @@ void ScientistPanel::activeClickHandler() {
         case State::Ready: return research.reqActiveScientist(id);
         case State::TechnologiesShort: return showKey("research_10");
         case State::BooksShort:
-            if (mustWaitForStock()) return;
+            if (mustWaitFor<ActiveScientistReq, MallBuyItemReq>()) return;
             showAlert({.type = "ScientistPanel:activeClickHandler",
                        .text = getLang("commander_10027", research.missingBooksPrice(*scientist)),
                        .today = true},
