@@ -227,6 +227,7 @@ TEST_F(ItemUse, ASecondTapSpendsNothingUntilTheConnectionIsLost) {
         tap(place);
         tap(place);
         EXPECT_THAT(sent(request), SizeIs(1)) << request;
+        wait(0.3);
     };
     use(HORN);
     tap("notice");

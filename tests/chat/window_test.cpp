@@ -42,6 +42,7 @@ struct ChatWindow : ChatTest {
         press(at);
         wait(seconds);
         release(at + Point{0, slide});
+        wait(0.3);  // or the next would count as a double tap
     }
     template <class Request>
     std::vector<Request> sent() {
