@@ -3,6 +3,7 @@
 #include "engine/format.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/guideModule/view/GuideClick.h"
 #include "ovri/module/screens.h"
 #include "ovri/module/worldModule/view/WildCoordinatePanel.h"
 #include "ovri/world/manager/SceneManager.h"
@@ -127,6 +128,34 @@ TEST_F(Course, LeadsBackToTheWindowThatHasGone) {
     while (position() != std::pair(5, 3)) ASSERT_NO_THROW(follow(*this));
     close("BuildCircleMod");
     ASSERT_TRUE(waitUntil([] { return position() == std::pair(5, 1); }));
+    while (position().first == 5) ASSERT_NO_THROW(follow(*this));
+    EXPECT_TRUE(server().takeSent("ProduceReq", "{}"));
+}
+
+/// He is free while the lesson's window is missing.
+TEST_F(Course, WhatThePlayerOrdersElsewhereIsNoLesson) {
+    account = "new:anna";
+    cue("guide", "7");
+    login(account);
+    while (position() != std::pair(7, 3)) ASSERT_NO_THROW(follow(*this));
+    close("BuildMod");
+    wait(GuideClick::PATIENCE + 0.5);
+    tap("TaskIcon");
+    ASSERT_TRUE(waitUntil([] { return !reachableControls("rewardBtn").empty(); }));
+    tap("rewardBtn");
+    settle();
+    ASSERT_TRUE(server().takeSent("TaskCompleteReq", "{}"));
+    relogin();
+    EXPECT_EQ(position(), std::pair(7, 1));
+}
+
+TEST_F(Course, ATankWhoseActivationGotLostIsActivatedAgain) {
+    account = "new:anna";
+    cue("guide", "5");
+    login(account);
+    server().silent("ProducerActiveReq");
+    while (!server().takeSent("ProducerActiveReq", "{}")) ASSERT_NO_THROW(follow(*this));
+    server().answerAsUsual("ProducerActiveReq");
     while (position().first == 5) ASSERT_NO_THROW(follow(*this));
     EXPECT_TRUE(server().takeSent("ProduceReq", "{}"));
 }

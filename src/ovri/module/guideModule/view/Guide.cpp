@@ -32,9 +32,11 @@ void Guide::nextStep() {
 }
 
 /// Whoever loses his connection before the answer comes isn't led to order again: a login goes on behind this step.
+/// What he orders elsewhere, while a lesson leaves him free, is none of it.
 void Guide::saveOrder() {
     const YinDaozongCfg* guide = the<GuideManager>().getGuideCfg(_curId);
-    if (!guide || !the<GuideManager>().isInCourse()) return;
+    const auto isTapped = [](const auto& operate) { return operate.second->isTapped(); };
+    if (!guide || !the<GuideManager>().isInCourse() || std::ranges::none_of(_operates, isTapped)) return;
     const bool isLast = _curIndex >= std::ssize(guide->operate_ids);
     the<GuideManager>().reqSaveGuide(isLast ? guide->next_id : _curId, isLast ? 0 : _curIndex + 1, 0);
 }

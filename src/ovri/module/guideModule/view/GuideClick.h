@@ -21,6 +21,9 @@ public:
 
     GuideClick(const YinDaoxiCfg& row, LessonPatience search, Callback passOver);
 
+    /// Whether the player has touched what the hand points at.
+    bool isTapped() const { return _taps > 0; }
+
 private:
     struct Hole {
         Point at;

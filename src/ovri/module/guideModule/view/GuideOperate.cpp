@@ -70,6 +70,10 @@ void GuideOperate::passOver() {
     completeHandler();
 }
 
+bool GuideOperate::isTapped() const {
+    return _click && _click->isTapped();
+}
+
 bool GuideOperate::isDone() const {
     if (_row.type != GuideAction::Click || _row.complete_type != GuideEnd::OnEvent) return false;
     const String event = firstField(_row.complete_param);

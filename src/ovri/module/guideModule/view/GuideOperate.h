@@ -23,6 +23,8 @@ public:
     /// `hurries` if the last one could not be done, and what follows from it perhaps can't, either.
     void doOperate(Int64 operateId, bool hurries);
     bool isPassedOver() const { return _passedOver; }
+    /// Whether the player has tapped where he was to.
+    bool isTapped() const;
     void dispose() override;
 
 private:
