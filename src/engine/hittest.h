@@ -18,8 +18,8 @@ std::vector<const Node*> swallowersAt(Point at);
 /// The first of them, if any.
 const Node* frontAt(Point at);
 
-/// For whoever does something for good, such as sending a request: if a tap is being handled, the second of two quick
-/// taps there means the same, and does nothing.
+/// For whoever sends a request, or does what a second tap would undo: if a tap is being handled, the second of two
+/// quick taps there means the same, and does nothing.
 void spendTap();
 /// For a question that the player has silenced: whether he can mean it with the tap being handled. Not if, a moment
 /// ago, he tapped there for something else, or an answer has only just brought what he taps.

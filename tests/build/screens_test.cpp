@@ -94,6 +94,13 @@ TEST_F(BuildScreens, ASecondTapDoesNotMeanWhatHasComeUnderTheFinger) {
         tap(at);
         wait(1);
     };
+    auto& scene = the<SceneManager>();
+    const auto* institute = scene.getObj("105");
+    scene.focusToPt((institute->position() - Point{280, 0}) * scene.getScale());
+    wait(0.5);
+    tapTwice(institute->toWorld({0, 12}));  // the scene slides, to make room for the keys
+    EXPECT_TRUE(sees("研究所 Lv.11"));
+
     show("BuildCircleMod", BuildCircleData{.id = 101});
     tapTwice(*controlCentre("BuildCircleMod", "getBtn1"));
     EXPECT_TRUE(isOpen("BuildMod"));

@@ -44,6 +44,15 @@ TEST_F(FormationEditing, SelectingAnotherSlotMovesNoUnits) {
     EXPECT_EQ(stacks(), (Stacks{{{}, {BETTER, 30}}}));
 }
 
+TEST_F(FormationEditing, ADoubleTapLinesUpTheStrongest) {
+    const Point fill = placeOf("fill");
+    tap(fill);
+    const Stacks strongest = stacks();
+    wait(0.1);
+    tap(fill);
+    EXPECT_EQ(stacks(), strongest);
+}
+
 TEST_F(FormationEditing, ADragFromTheReserveArrivesHoweverItIsMade) {
     select(1);
     const Point cell = reserve(LIGHT), start{slot(4).x, cell.y};

@@ -126,7 +126,10 @@ void SceneTouchManager::onOver(const Touch& touch) {
 
     if (!lifted || !startGlide(touch)) stopScroll();
     _state.gesture = {};
-    if (tapped) reportTap(at);
+    if (tapped) {
+        spendTap();  // or a double tap would close the ring of keys that it opens, or move on to a neighbour's
+        reportTap(at);
+    }
     showNames(Drag::Over);
 }
 

@@ -1,5 +1,6 @@
 // What the player's taps and drags, and the server's news, do to the formation.
 
+#include "engine/hittest.h"
 #include "ovri/manager/AudioManager.h"
 #include "ovri/manager/ShipManager.h"
 #include "ovri/manager/TeamBattleManager.h"
@@ -121,6 +122,7 @@ void ArmySettingPage::onShipButton() const {
 
 void ArmySettingPage::onMaxPower() {
     if (!ownsTroop() || _built.locked) return;
+    spendTap();  // or a double tap on "most power" would send those who carry most
     const auto& ships = the<ShipManager>();
     if (_built.fillsByLoad) {
         troop().maxLoad();
