@@ -160,6 +160,25 @@ TEST_F(Course, ATankWhoseActivationGotLostIsActivatedAgain) {
     EXPECT_TRUE(server().takeSent("ProduceReq", "{}"));
 }
 
+/// The player has tapped in vain, and waits for what will come.
+TEST_F(Course, AnOrderWithoutAnAnswerCanBeGivenAgain) {
+    for (const auto& [guide, order] :
+         {std::pair{5, "ProduceReq"}, {7, "BuildUpgrateReq"}, {16, "ChipSkillUpgradeReq"}}) {
+        SCOPED_TRACE(order);
+        account = join("new:", guide);
+        cue("guide", join(guide));
+        login(account);
+        server().silent(order);
+        while (!server().takeSent(order, "{}")) ASSERT_NO_THROW(follow(*this));
+        for (int taps = 0; taps < 3; ++taps) ASSERT_NO_THROW(follow(*this));
+        server().answerAsUsual(order);
+        wait(30);
+        while (position().first == guide) ASSERT_NO_THROW(follow(*this));
+        EXPECT_TRUE(server().takeSent(order, "{}"));
+        shutDown();
+    }
+}
+
 TEST_F(Course, PassesOverWhatTheServerGrantsNobody) {
     for (const char* request : {"NamingReq", "GuideRewardReq", "BuildUpgrateReq", "TaskCompleteReq", "FightReq"})
         silent(request);

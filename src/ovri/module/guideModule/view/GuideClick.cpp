@@ -5,6 +5,7 @@
 #include "engine/format.h"
 #include "engine/hittest.h"
 #include "engine/loop.h"
+#include "ovri/core/requestOnce.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/GuideManager.h"
 #include "ovri/module/ScreenTarget.h"
@@ -89,6 +90,8 @@ GuideClick::GuideClick(const YinDaoxiCfg& row, LessonPatience search, Callback p
     draw({}, 0);  // the place may have to come into view first
     follow();
     every("follow", TICK, [this] { follow(); });
+    // The next tap orders again, and deserves an answer.
+    addEvent(REQUEST_UNANSWERED, [this] { _taps = std::min(_taps, TAPS_IN_VAIN - 1); });
     // A touch that came while a long frame was made belongs to the last step, too.
     after("grace", GRACE, [this] { nextFrame("leave", [this] { _mayLeave = true; }); });
     if (_hole && row.weizhi.size() == 3) {
