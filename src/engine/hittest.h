@@ -31,9 +31,6 @@ void resumeTap();
 /// his own finger has just brought it.
 void letSettle(const Node& node);
 
-/// Whether a finger is on the node or on something in it.
-bool isTouched(const Node& node);
-
 /// Whether it is the other node, or lies in it.
 bool isWithin(const Node* node, const Node* ancestor);
 

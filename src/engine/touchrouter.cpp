@@ -75,11 +75,6 @@ std::vector<const Node*> TouchRouter::swallowersAt(Point at) const {
     return swallowers;
 }
 
-bool TouchRouter::holdsWithin(const Node& node) const {
-    return std::ranges::any_of(_holds,
-                               [&node](const Ref<Hold>& hold) { return !lost(*hold) && isWithin(hold->node, &node); });
-}
-
 void TouchRouter::letSettle(const Node& node) {
     _attention.letSettle(node);
     for (const auto& [number, finger] : _fingers) {
@@ -288,10 +283,6 @@ std::vector<const Node*> swallowersAt(Point at) {
 
 const Node* frontAt(Point at) {
     return stage().touches().frontAt(at);
-}
-
-bool isTouched(const Node& node) {
-    return stage().touches().holdsWithin(node);
 }
 
 bool isWithin(const Node* node, const Node* ancestor) {

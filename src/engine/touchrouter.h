@@ -29,8 +29,6 @@ public:
     std::vector<const Node*> swallowersAt(Point at) const;
     /// The first of them, if any.
     const Node* frontAt(Point at) const;
-    /// Whether a finger is on the node or on something in it.
-    bool holdsWithin(const Node& node) const;
 
     /// Cancelling only marks: the holder hears of it once the running handler has returned.
     void cancel(const Node& node);

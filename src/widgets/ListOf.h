@@ -1,8 +1,19 @@
 #pragma once
 
+#include "engine/fields.h"
 #include "widgets/UIListView.h"
 
 namespace ovri {
+
+/// By which the player's finger knows an entry, whatever else changes in it: its first field. An overload beside the
+/// struct may name another.
+template <class Entry>
+Int64 keyOf(const Entry& entry) {
+    if constexpr (std::convertible_to<Entry, Int64>) return entry;
+    if constexpr (Record<Entry>)
+        return entry.withFields([](const auto& first, const auto&...) { return keyOf(first); });
+    return 0;
+}
 
 /// Makes a cell of a list. The function takes nothing, or the index of the cell's first entry, from 1, and whether a
 /// reload asks for it rather than scrolling.
@@ -80,7 +91,7 @@ private:
 
     Ref<UIListItem> rowAt(int index, bool isReload) {
         return this->filledRow(
-            index, [&] { return this->makeCell(index, isReload); },
+            index, keyOf(this->entries()[index - 1]), [&] { return this->makeCell(index, isReload); },
             [&](Node& cell) { this->fill(static_cast<Cell&>(cell), this->entries()[index - 1]); });
     }
 };

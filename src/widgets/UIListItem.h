@@ -58,6 +58,7 @@ private:
     Ref<Node> _background;
     Margins _margin;
     int _index = 0;
+    Int64 _key = 0;  // of its entry
 };
 
 }  // namespace ovri

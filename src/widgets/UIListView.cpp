@@ -22,35 +22,6 @@ void tellCells(const UIListView& list, void (ListContent::*what)()) {
     }
 }
 
-String wordsOf(const Node& node) {
-    String words = node.shownText();
-    std::erase_if(words, [](char letter) { return letter >= '0' && letter <= '9'; });
-    return words;
-}
-
-/// A plate with nothing but a number, such as the red one in the corner of an icon.
-bool isCount(const Node& node) {
-    if (node.children().size() != 1) return false;
-    const Node& number = *node.children().front();
-    return !number.shownText().empty() && wordsOf(number).empty();
-}
-
-String lookOf(const Node& node) {
-    const String look = wordsOf(node);
-    const auto* picture = dynamic_cast<const Picture*>(&node);
-    return picture && !picture->hasActions() && !isCount(node) ? look + picture->file() : look;
-}
-
-/// By what a player knows a row again: its words and its pictures. Numbers and their plates are left out, so a row that
-/// is raised again and again stays the same row, and so are animations.
-String looksOf(const Node& row) {
-    if (!row.visible()) return {};
-    String looks = lookOf(row);
-    if (row.tag != 0) looks += join('#', row.tag);
-    for (const auto& part : row.children()) looks += looksOf(*part);
-    return looks;
-}
-
 }  // namespace
 
 UIListView::UIListView(const Options& options)
@@ -111,19 +82,20 @@ UIListView& UIListView::reload(Keep keep) {
 std::vector<UIListView::Glimpse> UIListView::glimpses() const {
     std::vector<Glimpse> seen;
     for (const auto& item : _items) {
-        if (!isItemInViewRect(*item)) continue;
-        seen.push_back({spanOf(getScrollNode()->toParent().bounds(item->box())), looksOf(*item), item.get()});
+        if (isItemInViewRect(*item))
+            seen.push_back({spanOf(getScrollNode()->toParent().bounds(item->box())), item->_key});
     }
     return seen;
 }
 
 /// A finger on its way to a row would hit the one that has taken its place.
 void UIListView::settleAfter(const std::vector<Glimpse>& before) {
-    for (const Glimpse& row : glimpses()) {
-        const double middle = (row.place.start + row.place.end) / 2;
+    for (const auto& item : _items) {
+        const Span place = spanOf(getScrollNode()->toParent().bounds(item->box()));
+        const double middle = (place.start + place.end) / 2;
         const auto old = std::ranges::find_if(
             before, [middle](const Glimpse& each) { return each.place.start <= middle && middle < each.place.end; });
-        if (old != before.end() && old->look != row.look) letSettle(*row.item);
+        if (old != before.end() && old->key != item->_key) letSettle(*item);
     }
 }
 
@@ -201,18 +173,16 @@ Ref<UIListItem> UIListView::dequeueItem() {
     return item;
 }
 
-Ref<UIListItem> UIListView::filledRow(int index, const std::function<Ref<Node>()>& makeCell,
+Ref<UIListItem> UIListView::filledRow(int index, Int64 key, const std::function<Ref<Node>()>& makeCell,
                                       const std::function<void(Node&)>& fillCell) {
     Ref<UIListItem> item = dequeueItem();
     if (!item) item = newItem(makeCell());
     item->_index = index;
+    item->_key = key;
     Node& cell = *item->getContent();
-    const auto pressed = isTouched(*item) ? std::optional(looksOf(cell)) : std::nullopt;
     // One bad entry must not cut off the rest of the list.
     cell.setVisible(true);
     if (!guarded([&] { fillCell(cell); })) cell.setVisible(false);
-    // The finger meant what the row showed. A row that leaves the scene loses its touches.
-    if (pressed && *pressed != looksOf(cell)) item->detach();
     item->setItemSize(across(_options.rowLength.value_or(lengthOf(cell.box().size())) + _options.gap));
     return item;
 }

@@ -90,8 +90,8 @@ public:
     UIListView& onTouchItem(Handler<const ListEvent&> listener);
 
 protected:
-    /// A delegate's whole answer: a spare or new row for the entry, filled and fitted to its cell.
-    Ref<UIListItem> filledRow(int index, const std::function<Ref<Node>()>& makeCell,
+    /// A delegate's whole answer: a spare or new row for the entry of that key, filled and fitted to its cell.
+    Ref<UIListItem> filledRow(int index, Int64 key, const std::function<Ref<Node>()>& makeCell,
                               const std::function<void(Node& cell)>& fillCell);
 
     Rect contentBox() const override;
@@ -109,11 +109,10 @@ private:
     };
     enum class End { Front, Back };
 
-    /// A row as the player sees it, and where on the screen.
+    /// What the player sees at a place of the window.
     struct Glimpse {
         Span place;
-        String look;
-        const UIListItem* item;
+        Int64 key;
     };
 
     bool reusesRows() const { return _delegate.has_value(); }

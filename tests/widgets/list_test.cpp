@@ -181,48 +181,12 @@ TEST_F(ReusingList, NoMixOfDragsTapsAndReloadsLeavesTheWindowHalfEmpty) {
     }
 }
 
-TEST_F(ReusingList, AReloadTakesTheFingerOnlyFromARowThatShowsSomethingElse) {
-    open(5);
-    int sold = 0;
-    list->fill = [&sold](Cell& cell, int entry) {
-        cell.tag = entry;
-        static_cast<UIPushButton&>(*cell.children().front()).setButtonLabelString(entry == sold ? "完" : "买");
-    };
-    for (const auto& [soldNext, clicks] : {std::pair{3, 1u}, {2, 0u}}) {
-        list->reload();
-        const Point button{520, boxOf(2).centre().y};
-        press(button);
-        sold = soldNext;
-        list->reload(Keep::Place);
-        release(button);
-        EXPECT_THAT(std::exchange(clicked, {}), SizeIs(clicks)) << soldNext;
-    }
-}
-
-TEST_F(ReusingList, ACountThatComesToARowLeavesItTheFinger) {
-    open(5);
-    bool isNew = false;
-    list->fill = [&isNew](Cell& cell, int entry) {
-        cell.tag = entry;
-        if (isNew) put<Label>(put<Picture>(cell, {.file = "image/common/btn_blue.png"}), {.text = "3"});
-    };
-    list->reload();
-    const Point row = boxOf(2).centre();
-    press(row);
-    isNew = true;
-    list->reload(Keep::Place);
-    release(row);
-    EXPECT_THAT(clicked, ElementsAre(-2));
-}
-
-/// Each entry moves up by a row when the first is gone: a finger on its way to the third row would hit the fourth
-/// entry.
+/// The first entry goes while a finger is on its way to the third row, or already on it.
 TEST_F(ReusingList, ARowThatHasJustTakenThePlaceOfAnotherIsNotTapped) {
     open(5);
-    int gone = 0;
-    list->fill = [&gone](Cell& cell, int entry) { cell.tag = entry + gone; };
     const Point third = boxOf(3).centre();
-    gone = 1;
+    std::vector<int> entries{2, 3, 4, 5};
+    list->source = [&entries] { return entries; };
     list->reload(Keep::Place);
     tap(third);
     EXPECT_THAT(clicked, IsEmpty());
@@ -230,19 +194,25 @@ TEST_F(ReusingList, ARowThatHasJustTakenThePlaceOfAnotherIsNotTapped) {
     tap(third);
     EXPECT_THAT(std::exchange(clicked, {}), ElementsAre(-4));
 
-    wait(1);
+    press(third);
     list->reload(Keep::Place);
-    tap(third);
+    release(third);
     EXPECT_THAT(std::exchange(clicked, {}), ElementsAre(-4)) << "nothing has moved";
+    press(third);
+    step();
+    entries = {3, 4, 5};
+    list->reload(Keep::Place);
+    wait(0.4);
+    release(third);
+    EXPECT_THAT(clicked, IsEmpty());
 
     const auto filter = put<UIPushButton>(scene(), {.text = "筛选", .x = 300, .y = 50, .click = [&] {
-                                                        gone = 2;
+                                                        entries = {1, 2, 3, 4, 5};
                                                         list->reload();
                                                     }});
-    wait(1);
     tap({300, 50});
     tap(third);
-    EXPECT_THAT(clicked, ElementsAre(-5)) << "the player's own finger has brought it";
+    EXPECT_THAT(clicked, ElementsAre(-3)) << "the player's own finger has brought it";
 }
 
 TEST_F(ReusingList, NothingClicksWhileScrollingButAnyRowInTheGlideAfterIt) {

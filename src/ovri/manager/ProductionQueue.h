@@ -34,6 +34,11 @@ private:
     std::vector<Entry> _entries;
 };
 
+/// For lists.
+inline Int64 keyOf(const ProductionQueue::Entry& entry) {
+    return entry.unit.index;
+}
+
 /// The tip about units that have been made; its text takes their name and their number.
 void showMadeTip(std::string_view key, const ProduceUnit& made);
 

@@ -5,6 +5,11 @@
 
 namespace ovri {
 
+/// For lists.
+inline Int64 keyOf(const DiyProduction& order) {
+    return order.index;
+}
+
 /// An order of the manufacturing plant, which can be sped up or cancelled.
 class DiyProducingCell : public QueueRow {
 public:

@@ -9,6 +9,11 @@ class ArmyActionInvite;
 class Bar;
 struct TroopProgress;
 
+/// For lists.
+inline Int64 keyOf(const TaskTroopInfo& troop) {
+    return troop.id;
+}
+
 /// A troop that is away on a task, with its live progress. Below one that legion members can join hangs a band with
 /// those who have.
 class ArmyActionCell : public Node {

@@ -41,7 +41,7 @@ private:
 
     Ref<UIListItem> rowAt(int index, bool isReload) {
         return this->filledRow(
-            index, [] { return make<Shelf>(); },
+            index, keyOf(this->entries()[(index - 1) * _columns]), [] { return make<Shelf>(); },
             [&](Node& shelf) { stock(static_cast<Shelf&>(shelf), (index - 1) * _columns, isReload); });
     }
 
