@@ -168,13 +168,14 @@ void keepOneEach(World& dice, Cities& cities) {
         return !cities.heldBy(legion->id).empty() || dice.worlds.worldOf(legion->chiefId());
     });
     auto heir = heirs.begin();
-    for (const Legion* legion : legions) {
+    for (Legion* legion : legions) {
         std::vector<Fort*> held = cities.heldBy(legion->id);
         if (held.size() < 2) continue;
         std::ranges::rotate(held, held.begin() + dice.random(0, static_cast<int>(held.size()) - 1));
         const Fort* best = *std::ranges::min_element(held, {}, [](const Fort* city) { return city->row().jibie; });
         for (const Fort* city : held) {
             if (city == best) continue;
+            postNews(*legion, join("军团只能拥有一座城市，让出了", city->row().name));
             Legion* taker = heir == heirs.end() ? nullptr : *heir++;
             giveCity(dice.worlds, cities, city->id, taker, QUIET);
             if (taker) celebrate(*taker, *city);

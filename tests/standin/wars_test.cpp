@@ -94,6 +94,15 @@ TEST_F(Wars, NeighboursTakeNoCityFromTheLegionOfAnAccount) {
     EXPECT_THAT(citiesOf(world()).heldBy(Legions::WELL_FILLED), SizeIs(count - 1));
 }
 
+TEST_F(Wars, ALegionReadsWhichOfItsCitiesItGivesUpWhenTheWarEnds) {
+    clock({.year = 2026, .month = 3, .day = 10, .hour = 20, .minute = 58});
+    account = "anna";
+    cue("legion");
+    login("anna");
+    background(180);
+    EXPECT_THAT(ownLegion(world()).civilNews, Contains(Field(&KeyString::value, HasSubstr("让出了里隆镇"))));
+}
+
 TEST_F(Wars, AnOfficeHelpsItsHolderForAsLongAsItsCityIsHeld) {
     constexpr Int32 ATTACK_OF_A_TOWNS_HEAD = 1500;
     account = "anna";
