@@ -31,10 +31,9 @@ constexpr UInt32 NOT_OURS = 10938;
 constexpr UInt32 STRENGTH = 10'000;    // of the occupation bar
 constexpr UInt32 SIEGE_SECONDS = 300;  // in which a neighbour's attack empties it
 constexpr int ONE_BESIEGED_IN = 3;
-constexpr UInt32 FASTER_THAN_TOLD = 8;                     // so that one can watch a city being taken
-constexpr Int32 WAR_BEGINS = 2000;                         // o'clock
-constexpr Int64 BY_THE_BASE = 350101, EMBATTLED = 340101;  // the cities of a veteran's legion
-constexpr UInt32 BY_THE_BASE_POSITION = 206240;
+constexpr UInt32 FASTER_THAN_TOLD = 8;                      // so that one can watch a city being taken
+constexpr Int32 WAR_BEGINS = 2000;                          // o'clock
+constexpr UInt32 BY_THE_BASE = 206240, EMBATTLED = 195370;  // where the cities of a veteran's legion lie
 
 /// The legion for which cities were found when the account was first seen in it.
 struct Estate {
@@ -402,7 +401,7 @@ void rememberBattles(World& world, Cities& cities) {
         if (fort.isCity() && fort.corpsId != 0) attack(attacker, fort, rivalOf(attacker.roleId, number + 1));
     }
     if (const Legion* legion = legionOf(worlds, world.roleId); world.isVeteran && legion && !legion->isYoung)
-        attack(rivalOf(world.roleId, BATTLES), found(cities.at(BY_THE_BASE_POSITION)), world.asOthersSeeIt());
+        attack(rivalOf(world.roleId, BATTLES), found(cities.at(BY_THE_BASE)), world.asOthersSeeIt());
     const EventRun war = lastRunOf(GreatEvent::CityWar, now());
     const auto interval = (std::min(now(), war.end) - war.begin) / static_cast<double>(cities.reports.size());
     for (double time = war.begin; CityReport & report : cities.reports)
@@ -561,8 +560,8 @@ std::vector<Fort*> Cities::heldBy(Int64 legionId) {
 
 /// A legion that has just been founded finds a town within reach that nobody defends.
 Cities& vacateTown(Worlds& worlds, Cities& cities) {
-    const Legion* holder = legionWithId(worlds, found(cities.at(BY_THE_BASE_POSITION)).corpsId);
-    if (holder && accountsIn(worlds, *holder).empty()) giveCity(worlds, cities, BY_THE_BASE, nullptr, QUIET);
+    const Fort& town = found(cities.at(BY_THE_BASE));
+    if (!isSpared(worlds, town)) giveCity(worlds, cities, town.id, nullptr, QUIET);
     return cities;
 }
 
@@ -574,12 +573,11 @@ Cities& citiesOf(World& world) {
     const Legion* legion = legionOf(world.worlds, world.roleId);
     if (legion && std::exchange(world.state<Estate>().legionId, legion->id) != legion->id) {
         if (legion->isYoung) return vacateTown(world.worlds, cities);
-        const std::pair<Int64, Status> estate[] = {{BY_THE_BASE, QUIET}, {EMBATTLED, FALLING}};
-        for (const auto& [centre, status] : estate) {
+        const std::pair<UInt32, Status> estate[] = {{BY_THE_BASE, QUIET}, {EMBATTLED, FALLING}};
+        for (const auto& [position, status] : estate) {
             if (!world.isVeteran || (status == FALLING && !cities.atWar)) continue;
-            const auto isIt = [centre = centre](const Fort* city) { return city->id == centre; };
-            if (!std::ranges::any_of(cities.heldBy(legion->id), isIt))
-                giveCity(world.worlds, cities, centre, legion, status);
+            const Fort& city = found(cities.at(position));
+            if (!isSpared(world.worlds, city)) giveCity(world.worlds, cities, city.id, legion, status);
         }
     }
     if (cities.reports.empty()) rememberBattles(world, cities);

@@ -44,7 +44,8 @@ struct Cities {
     std::vector<Fort*> heldBy(Int64 legionId);
 };
 
-/// The cities as they are for that account. The legion that a veteran joins has some from the first look on.
+/// The cities as they are for that account. The legion that a veteran joins has some from the first look on, unless
+/// that of another account has them.
 Cities& citiesOf(World& world);
 /// All who have earned merit.
 std::vector<RankData> rankByMerit(Worlds& worlds);

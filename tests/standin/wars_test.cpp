@@ -103,6 +103,29 @@ TEST_F(Wars, ALegionReadsWhichOfItsCitiesItGivesUpWhenTheWarEnds) {
     EXPECT_THAT(ownLegion(world()).civilNews, Contains(Field(&KeyString::value, HasSubstr("让出了里隆镇"))));
 }
 
+/// Anna belongs to one legion, and bert, who is away, to another that has the town by her base.
+class RivalAccounts : public Wars {
+protected:
+    void SetUp() override {
+        clock({.year = 2026, .month = 3, .day = 14, .hour = 20, .minute = 5});  // the war is on
+        account = "anna";
+        cue("legion");
+        Worlds& worlds = standIn().worlds;
+        berts().members.push_back({.roleId = worlds.of("bert").roleId});
+        tellMembers(worlds, berts());
+        citiesOf(worlds.of("bert"));
+        login("anna");
+    }
+    Legion& berts() { return *legionWithId(standIn().worlds, 1); }
+    Fort& town() { return *citiesOf(world()).at(TOWN); }
+
+    static constexpr UInt32 TOWN = 206240;
+};
+
+TEST_F(RivalAccounts, WhoJoinsALegionTakesNothingFromAnothers) {
+    EXPECT_EQ(town().corpsId, berts().id);
+}
+
 TEST_F(Wars, AnOfficeHelpsItsHolderForAsLongAsItsCityIsHeld) {
     constexpr Int32 ATTACK_OF_A_TOWNS_HEAD = 1500;
     account = "anna";
