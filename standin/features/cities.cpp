@@ -346,6 +346,17 @@ bool areRivals(Worlds& worlds, Int64 one, Int64 other) {
     return own && theirs && own != theirs;
 }
 
+/// Both legions read how it went.
+void tellLegions(Worlds& worlds, const Neighbour& attacker, const Fort& fort, bool taken) {
+    constexpr Int16 CITY_WAS_ATTACKED = 6, ATTACKED_CITY = 7;
+    const Int64 city = fort.id / 10 * 10 + 1;
+    Legion& besieger = found(legionOf(worlds, attacker.roleId));
+    postNews(besieger,
+             {ATTACKED_CITY, attacker.roleId, attacker.name, city, fort.row().name, taken, 0, 0, fort.corpsName});
+    if (Legion* holder = legionWithId(worlds, fort.corpsId))
+        postNews(*holder, {CITY_WAS_ATTACKED, city, "", attacker.roleId, attacker.name, !taken, 0, 0, besieger.name});
+}
+
 /// The neighbours' legions make the war. A city whose bar is empty falls to another of them unless its garrison wins,
 /// and the next one is besieged.
 void wageWar(World& clock) {
@@ -371,6 +382,7 @@ void wageWar(World& clock) {
         Party besiegers = partyOf(worlds, *attacker);
         falls = beatGarrison(clock, besiegers, city, true);
     }
+    if (attacker) tellLegions(worlds, *attacker, city, falls);
     falls ? giveCity(worlds, cities, city.id, besieger, PROTECTED) : calm(city);
     const auto next = std::ranges::find_if(
         held, [](const Fort* other) { return other->status == QUIET && isToday(warDaysOf(*other)); });
@@ -434,8 +446,6 @@ void occupy(World& world, Troop& troop, Fort& fort) {
 
 /// The place has a guard of its own while no legion holds it.
 void storm(World& world, Troop& troop, Target place, Fort& fort) {
-    constexpr Int16 ATTACKED_CITY = 7;
-    const String defenders = fort.corpsName;
     bool taken = true;
     if (fort.corpsId == 0) {
         taken = duel(world, troop.party, fort, place, true);
@@ -447,8 +457,7 @@ void storm(World& world, Troop& troop, Target place, Fort& fort) {
         sendHome(world.worlds, fort.garrisons.front());
         fort.garrisons.erase(fort.garrisons.begin());
     }
-    postNews(ownLegion(world), {ATTACKED_CITY, world.roleId, world.role.jueSeMing, fort.id / 10 * 10 + 1,
-                                fort.row().name, taken, 0, 0, defenders});
+    tellLegions(world.worlds, world.asOthersSeeIt(), fort, taken);
     taken ? occupy(world, troop, fort) : turnHome(world, troop);
 }
 

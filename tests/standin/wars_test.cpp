@@ -10,6 +10,7 @@
 #include "ovri/manager/MailManager.h"
 #include "ovri/manager/MainManager.h"
 #include "ovri/manager/RoleManager.h"
+#include "ovri/module/teamModule/intelligenceText.h"
 #include "ovri/net/Proto/CityWar.h"
 #include "ovri/net/Proto/CorpsLife.h"
 #include "ovri/net/Proto/CorpsWar.h"
@@ -124,6 +125,19 @@ protected:
 
 TEST_F(RivalAccounts, WhoJoinsALegionTakesNothingFromAnothers) {
     EXPECT_EQ(town().corpsId, berts().id);
+}
+
+TEST_F(RivalAccounts, ALegionReadsWhoHasTakenItsCity) {
+    town().garrisons.clear();
+    request(
+        AddTaskTroopReq{.type = GameDef::TROOP_CITY, .targetXY = TOWN, .fightUnit = {{1, TANK, 110}}, .shipIndex = 1});
+    settle();
+    cue("arrive", "0");
+    ASSERT_EQ(town().corpsId, Legions::WELL_FILLED);
+    ASSERT_THAT(berts().militaryNews, Not(IsEmpty()));
+    const String news = intelligenceText(berts().militaryNews.front());
+    for (const char* part : {"我军城市【里隆镇】", "anna", "远东联合舰队", "防守失败"})
+        EXPECT_THAT(news, HasSubstr(part));
 }
 
 TEST_F(Wars, AnOfficeHelpsItsHolderForAsLongAsItsCityIsHeld) {
