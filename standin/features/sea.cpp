@@ -134,8 +134,14 @@ UInt32 freeTileBeside(World& world, UInt32 centre) {
     return nearest;
 }
 
+/// All accounts begin on one tile: where one has left, another may still live.
 void tellMove(Worlds& worlds, UInt32 from, const Neighbour& player) {
-    tellWatchers(worlds, MapViewPlayerNotify{{{.pos = from, .type = MAP_GONE}, baseOf(worlds, player)}});
+    for (World* world : worlds.all()) {
+        if (!isWatching(*world)) continue;
+        const auto other = playerAt(*world, from);
+        world->push(MapViewPlayerNotify{
+            {other ? baseOf(worlds, *other) : MapViewData{.pos = from, .type = MAP_GONE}, baseOf(worlds, player)}});
+    }
 }
 
 void moveBase(World& world, UInt32 position) {

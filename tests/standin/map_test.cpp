@@ -262,5 +262,30 @@ TEST_F(ServedMap, TheViewHasBasesAndTrafficAndABaseMovesOnlyToFreeSea) {
     EXPECT_EQ(world().owned(ITEM_MIGRATE), 0);
 }
 
+TEST_F(ServedMap, WhoLeavesTheTileOnWhichAllBeginLeavesTheOthersThere) {
+    constexpr UInt32 ELSEWHERE = 212243;
+    const auto livesAt = [](UInt32 position) {
+        const MapViewData* base = the<WorldManager>().getViewPlayer(position);
+        return base ? base->playerId : 0;
+    };
+    Worlds& worlds = standIn().worlds;
+    for (const char* name : {"bert", "carl"}) {
+        account = name;
+        cue("legion");
+    }
+    ask(MapViewPlayerReq{HOME});
+    moveToChief(worlds.of("bert"));
+    settle();
+    EXPECT_EQ(livesAt(HOME), world().roleId);
+    EXPECT_EQ(livesAt(worlds.of("bert").role.zuoBiao), worlds.of("bert").roleId);
+
+    worlds.of("bert").role.zuoBiao = HOME;
+    world().role.zuoBiao = ELSEWHERE;
+    ask(MapViewPlayerReq{HOME});
+    moveToChief(worlds.of("carl"));
+    settle();
+    EXPECT_EQ(livesAt(HOME), worlds.of("bert").roleId);
+}
+
 }  // namespace
 }  // namespace ovri
