@@ -24,13 +24,17 @@ struct Reminders {
 
 /// The client asks for the time again and again, as long as it is there.
 struct Presence {
-    explicit Presence(World& world) {
+    explicit Presence(World& world) : role(world.role) {
         constexpr double NIGHT = 10 * HOUR;
         lastSeen = now() - (world.isVeteran ? NIGHT : 0);
     }
 
     double lastSeen;
-    double away = 0;  // before this login
+    PlayerData role;  // as it was then
+
+    // Before this login
+    double away = 0;
+    PlayerData left;  // as `role` was
 };
 
 void payOut(World& world) {
@@ -38,18 +42,18 @@ void payOut(World& world) {
     world.push(RewardReminderInfoRsp{world.state<Reminders>().waiting});
 }
 
-/// What the mines have yielded meanwhile, and what the mailbox tells of it. No more than is still in the storehouse.
+/// What the mines have yielded meanwhile, as far as the storehouse had room, and what the mailbox tells of it.
 OfflineStatDataRsp timeAway(World& world) {
     const double seconds = world.state<Presence>().away;
-    const PlayerData& role = world.role;
-    const auto yield = [hours = seconds / HOUR](UInt32 output, Int64 stock) {
-        return std::min(static_cast<Int64>(hours * output), stock);
+    const PlayerData& role = world.state<Presence>().left;
+    const auto yield = [hours = seconds / HOUR](UInt32 output, Int64 stock, Int64 capacity) {
+        return std::clamp<Int64>(capacity - stock, 0, hours * output);
     };
-    OfflineStatDataRsp report{.baoShi = yield(role.baoShiChanChu, role.baoShi),
-                              .tie = yield(role.tieChanChu, role.tie),
-                              .tong = yield(role.tongChanChu, role.tong),
-                              .you = yield(role.youChanChu, role.you),
-                              .gui = yield(role.guiChanChu, role.gui)};
+    OfflineStatDataRsp report{.baoShi = yield(role.baoShiChanChu, role.baoShi, role.baoShiMax),
+                              .tie = yield(role.tieChanChu, role.tie, role.tieMax),
+                              .tong = yield(role.tongChanChu, role.tong, role.tongMax),
+                              .you = yield(role.youChanChu, role.you, role.youMax),
+                              .gui = yield(role.guiChanChu, role.gui, role.guiMax)};
     countAttacks(world, wholeSeconds() - static_cast<UInt32>(seconds), report);
     return report;
 }
@@ -71,12 +75,15 @@ void serveReminders(Worlds& worlds) {
         return dividendWaits(world) ? ModuleRewardsAddNotify{{MOD_CITYWAR}} : ModuleRewardsAddNotify{};
     });
     worlds.answer<FetchServerTimeReq>([](auto&, World& world) {
-        world.state<Presence>().lastSeen = now();
+        auto& presence = world.state<Presence>();
+        presence.lastSeen = now();
+        presence.role = world.role;
         return FetchServerTimeRsp{wholeSeconds()};
     });
     worlds.onLogin([](World& world) {
-        auto& [lastSeen, away] = world.state<Presence>();
+        auto& [lastSeen, role, away, left] = world.state<Presence>();
         away = now() - std::exchange(lastSeen, now());
+        left = std::exchange(role, world.role);
     });
     worlds.answer<OfflineStatDataReq>([](auto&, World& world) {
         constexpr double ABSENCE = 10 * MINUTE;

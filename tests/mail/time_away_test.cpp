@@ -1,5 +1,6 @@
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Misc.h"
+#include "standin/StandIn.h"
 #include "tests/support/GameTest.h"
 
 namespace ovri {
@@ -40,6 +41,26 @@ TEST_F(TimeAway, ALostConnectionIsNoAbsence) {
     server().cut();
     background(900);
     EXPECT_TRUE(waitUntil([this] { return !server().sent<OfflineStatDataReq>().empty(); }, 60));
+}
+
+TEST_F(TimeAway, ItCountsOnlyWhatTheStorehouseHadRoomFor) {
+    login("anna");
+    PlayerData& role = standIn().worlds.of("anna").role;
+    role.tie = role.tieMax + 50'000;  // gifts
+    role.tong = role.tongMax;
+    role.you = role.youMax - 100;
+    role.gui = 0;
+    wait(12);  // until the server has seen him with these
+    OfflineStatDataRsp report;
+    ear().addEvent<OfflineStatDataRsp>([&](OfflineStatDataRsp& reply) { report = reply; });
+    server().answerAsUsual("OfflineStatDataReq");
+    server().cut();
+    background(3600);
+    ASSERT_TRUE(waitUntil([&] { return report.gui > 0; }, 60));
+    EXPECT_EQ(report.tie, 0);
+    EXPECT_EQ(report.tong, 0);
+    EXPECT_EQ(report.you, 100);
+    EXPECT_NEAR(report.gui, role.gui, role.guiChanChu / 10);
 }
 
 }  // namespace
