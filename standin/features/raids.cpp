@@ -314,7 +314,8 @@ ReportScoutInfo survey(Worlds& worlds, const Target& target) {
 
 Skirmish skirmish(World& dice, Party& attacker, Target target) {
     ReportFightInfo report = openReport(dice.worlds, attacker, target);
-    const FightResV2 record = fightOut(dice, attacker.army, target.guard.army);
+    FightResV2 record = fightOut(dice, attacker.army, target.guard.army);
+    record.beAtkId = report.defId;  // even if a friend has fought for him
     const Raid outcome{record.result == 1,
                        carryOff(target.guard.stock, record.result == 1 ? loadOf(dice.worlds, attacker) : 0)};
     report.result = outcome.won;

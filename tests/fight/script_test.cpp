@@ -8,11 +8,12 @@ namespace {
 
 using namespace testing;
 
-constexpr Int64 ATTACKER = 71, DEFENDER = 72;
+constexpr Int64 ATTACKER = 71, DEFENDER = 72, STRANGER = 73;
 
 FightResV2 raid() {
     return {.result = 1,
             .atkId = ATTACKER,
+            .beAtkId = DEFENDER,
             .atkerInfo = {.name = "raider"},
             .beatkerInfo = {.name = "holder"},
             .fightUnit = {{.location = 1, .amount = 25}, {.location = 7, .amount = 1}, {.location = 12, .amount = 2}},
@@ -40,9 +41,9 @@ std::vector<int> slotsOf(const FightScript& script) {
     return slots;
 }
 
-TEST(FightScript, TheAttackerAndEveryReaderOfAReportSeeTheRecordAsItIs) {
+TEST(FightScript, TheAttackerAndWhoeverHadNoPartInItSeeTheRecordAsItIs) {
     for (const FightScript& script :
-         {FightScript({.data = raid()}, ATTACKER), FightScript({.data = raid(), .isReport = true}, DEFENDER)}) {
+         {FightScript({.data = raid()}, ATTACKER), FightScript({.data = raid(), .isReport = true}, STRANGER)}) {
         EXPECT_EQ(script.players.own.name, "raider");
         EXPECT_THAT(slotsOf(script), ElementsAre(1, 7, 12));
         EXPECT_THAT(roundsOf(script), ElementsAre("1>12", "own>7", "enemy>1"));
@@ -54,12 +55,14 @@ TEST(FightScript, TheAttackerAndEveryReaderOfAReportSeeTheRecordAsItIs) {
 
 TEST(FightScript, TheDefenderSeesItMirroredWithHisOwnLossesAndWithoutTheAttackersReward) {
     FightResV2 record = raid();
-    const FightScript lost({.data = record}, DEFENDER);
-    EXPECT_EQ(lost.players.own.name, "holder");
-    EXPECT_THAT(slotsOf(lost), ElementsAre(7, 1, 6));
-    EXPECT_THAT(roundsOf(lost), ElementsAre("7>6", "enemy>1", "own>7"));
-    EXPECT_FALSE(lost.outcome.won);
-    EXPECT_EQ(lost.outcome.lossPercent, 33.34);
+    for (const bool isReport : {false, true}) {
+        const FightScript lost({.data = record, .isReport = isReport}, DEFENDER);
+        EXPECT_EQ(lost.players.own.name, "holder");
+        EXPECT_THAT(slotsOf(lost), ElementsAre(7, 1, 6));
+        EXPECT_THAT(roundsOf(lost), ElementsAre("7>6", "enemy>1", "own>7"));
+        EXPECT_FALSE(lost.outcome.won);
+        EXPECT_EQ(lost.outcome.lossPercent, 33.34);
+    }
 
     record.result = 2;
     const FightOutcome held = FightScript({.data = record}, DEFENDER).outcome;

@@ -11,7 +11,7 @@ namespace ovri {
 struct FightData {
     FightResV2 data;
     int zhanyiId = 0;       // the stage; 0 for a fight that belongs to none
-    bool isReport = false;  // a stored fight: seen from the attacker's side, and without a result panel
+    bool isReport = false;  // a stored fight, which ends without a result panel
     FIELDS(data, zhanyiId, isReport)
 
     static FightData ofReport(const FightReportRsp& report) {

@@ -64,7 +64,8 @@ double lossPercent(std::span<const FightLoseUnit> losses, std::span<const FightU
 
 FightScript::FightScript(const FightData& fight, std::optional<Int64> viewerId) {
     const FightResV2& record = fight.data;
-    const View view = fight.isReport || record.atkId == viewerId ? View::Attacker : View::Defender;
+    const bool defended = fight.isReport ? record.beAtkId == viewerId : record.atkId != viewerId;
+    const View view = defended ? View::Defender : View::Attacker;
     stacks = stacksOf(record, view);
     rounds = roundsOf(record, view);
     outcome.stageId = fight.zhanyiId;

@@ -6,9 +6,9 @@
 
 namespace ovri {
 
-/// A fight's record as one viewer sees it. Whether he attacked or defended, his stacks stand in the slots 1 to 6, and
-/// what no screen could show is gone: stacks outside the slots, rounds of an unknown kind, and all that follows a round
-/// without hits.
+/// A fight's record as one viewer sees it: in the slots 1 to 6 stand his own stacks or, in a report of others, those of
+/// the attacker. What no screen could show is gone: stacks outside the slots, rounds of an unknown kind, and all that
+/// follows a round without hits.
 struct FightScript {
     struct Round {
         std::optional<FightSide> carrier;  // the side whose carrier strikes; none for a unit's volley

@@ -107,7 +107,7 @@ struct FightResV2 {
     UInt16 type = 0;    // not read
     Int16 result = 0;   // 1 the attacker won
     Int64 atkId = 0;    // role id of the attacker
-    Int64 beAtkId = 0;  // not read
+    Int64 beAtkId = 0;
     FightPlayerInfo atkerInfo;
     FightPlayerInfo beatkerInfo;
     std::vector<FightUnit> fightUnit;      // slots 1 to 6 are the attacker's, 7 to 12 the defender's
