@@ -65,7 +65,7 @@ void tap(Driver& driver, String target) {
             const bool stands = std::exchange(before, places) == places || !isAnimated(target);
             return std::ssize(places) >= nth && stands;
         },
-        PATIENCE);
+        SCRIPT_PATIENCE);
     driver.tap(target, nth);
 }
 

@@ -25,7 +25,7 @@ void expectSent(Driver& driver, Words& words, bool wanted) {
         if (arrived()) throw DriveError(name + " was sent");
         return;
     }
-    if (driver.waitUntil(arrived, PATIENCE)) return driver.settle();  // for the answer
+    if (driver.waitUntil(arrived, SCRIPT_PATIENCE)) return driver.settle();  // for the answer
     auto others = driver.server().sent();
     std::erase_if(others, [&](const String& line) { return !line.starts_with(name + " "); });
     throw DriveError(others.empty() ? name + " was not sent" : "sent were only " + listed(others));
@@ -43,7 +43,7 @@ void expect(Driver& driver, Words& words) {
     const String subject = words.rest();
     if (subject.empty()) throw DriveError("something is missing");
     if (kind == "text") {
-        if (driver.waitUntil([&] { return driver.sees(subject) == wanted; }, PATIENCE)) return;
+        if (driver.waitUntil([&] { return driver.sees(subject) == wanted; }, SCRIPT_PATIENCE)) return;
         throw DriveError("the screen shows " + listed(driver.texts()));
     }
     if (kind != "screen") throw DriveError("expected screen, text or sent");
@@ -51,7 +51,7 @@ void expect(Driver& driver, Words& words) {
         throw DriveError("there is no screen " + subject);
     }
     const auto isThere = [&] { return std::ranges::count(screensAndAlerts(), subject) > 0; };
-    if (driver.waitUntil([&] { return isThere() == wanted; }, PATIENCE)) return;
+    if (driver.waitUntil([&] { return isThere() == wanted; }, SCRIPT_PATIENCE)) return;
     throw DriveError("open are " + listed(screensAndAlerts()));
 }
 
@@ -64,7 +64,7 @@ void look(Driver& driver, Words& words) {
     const auto allowed = split(rest.substr(std::min(rest.size(), ALLOW.size())), "|", Empty::Drop);
 
     driver.wait(TIME_TO_SLIDE_IN);
-    driver.waitUntil([] { return !isOpen("OpenEffectMod"); }, PATIENCE);
+    driver.waitUntil([] { return !isOpen("OpenEffectMod"); }, SCRIPT_PATIENCE);
     auto faults = layoutFaults();
     std::erase_if(faults, [&](const String& fault) {
         return std::ranges::any_of(allowed, [&](const String& text) { return fault.find(text) != String::npos; });

@@ -7,7 +7,7 @@
 namespace ovri {
 
 /// The seconds of game time for which a script waits until what it expects, or wants to tap, is there.
-inline constexpr double PATIENCE = 6;
+inline constexpr double SCRIPT_PATIENCE = 6;
 
 /// "screen NAME", "text TEXT" or "sent NAME JSON", each also after "no" or "not".
 void expect(Driver& driver, Words& words);

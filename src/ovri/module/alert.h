@@ -95,8 +95,8 @@ private:
 /// Shows a question over everything else. No box, and an empty result, when one of its type is open or when the player
 /// has asked not to be asked again: `finish` then hears "yes" at once, unless he can't have meant this question.
 ///
-///     showAlert({.type = "BuildModule:onSpeedClick", .text = getLang("build_speed", price), .today = true},
-///               [id] { request(BuildSpeedUpReq{.id = id}); });
+///     showAlert({.type = "BuildModule:onSpeedClick", .text = getLang("build_buy_time", gold), .today = true},
+///               [slot] { the<BuildManager>().reqSpeedUpUpgrade(slot); });
 Ref<Node> showAlert(const AlertOptions& options, FinishHandler finish = {});
 
 /// An alert without which the game cannot go on. It lies on top of all others, and whatever would keep the player from

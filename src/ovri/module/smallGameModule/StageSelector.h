@@ -24,8 +24,6 @@ private:
     Ref<Text> _label;
 };
 
-enum class Glide { No, Yes };
-
 /// The current stage of the training camp between its neighbours. Stage 1 stands on the left.
 class StageSelector : public Node {
 public:
@@ -34,6 +32,8 @@ public:
         PLACE
         Handler<int> tapped;  // takes the way from the current stage
     };
+
+    enum class Glide { No, Yes };
 
     explicit StageSelector(const Options& options);
 

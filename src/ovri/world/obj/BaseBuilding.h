@@ -52,7 +52,7 @@ protected:
     /// Does nothing while `_createdEffect` is set.
     virtual void createEffects(const std::vector<AvatarEffect>& effects, double z = 0);
 
-    /// A touch was a tap. The touch router picks one of the objects that say so.
+    /// A touch was a tap. The SceneTouchManager picks one of the objects that say so.
     virtual void doClick(const Touch& touch, Hit hit);
     /// Multiplies the model's colours; 1 takes the filter off.
     virtual void setAvatarFilter(double brightness);
