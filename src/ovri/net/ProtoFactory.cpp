@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/format.h"
 #include "engine/json.h"
+#include "engine/log.h"
 #include "ovri/net/Proto/Family.h"
 
 namespace ovri {
@@ -27,6 +29,8 @@ std::vector<const MessageType*> byOpcode() {
         for (const MessageType& type : family()) types.push_back(&type);
     }
     std::ranges::sort(types, {}, &MessageType::opcode);
+    const auto twice = std::ranges::adjacent_find(types, {}, &MessageType::opcode);
+    if (twice != types.end()) throw Error(join(twice[0]->name, " and ", twice[1]->name, " have the same opcode"));
     return types;
 }
 
