@@ -1,4 +1,5 @@
 #include "engine/digest.h"
+#include "engine/files.h"
 #include "engine/storage.h"
 #include "ovri/event/EventName.h"
 #include "ovri/manager/LoginManager.h"
@@ -130,7 +131,7 @@ TEST_F(ChatStore, ADamagedHistoryStartsEmpty) {
     const String key = join("127.0.0.1", ownId(), "Siliao");
     hear(words(Private, "好"));
     wait(11);
-    const String whole = storage().getText(key);
+    const String whole = Storage(files()).getText(key);  // what a crash would leave
     ASSERT_THAT(whole, Not(IsEmpty()));
     for (const String& damaged :
          {whole.substr(0, whole.size() / 2), toBase64("{[7] = {},[8] = {[1] = 3,},[9] = 1,}")}) {

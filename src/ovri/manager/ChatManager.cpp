@@ -333,6 +333,7 @@ void ChatManager::dumpSiliao() {
     if (talks.size() > STORED_PARTNERS)
         talks.erase(std::ranges::min_element(talks, {}, [](auto& talk) { return timeOf(talk.second.back()); }));
     storage().setText(_state.historyKey, toBase64(sz_T2S(talks)));
+    storage().flush();  // nobody else keeps them
 }
 
 void ChatManager::loadSiliao() {
