@@ -7,7 +7,7 @@
 namespace ovri {
 namespace {
 
-constexpr double TIME_TO_SLIDE_IN = 0.5;
+constexpr double TIME_TO_SLIDE_IN = 0.5, TIME_TO_SLIDE_OUT = 0.5;
 
 String listed(const std::vector<String>& lines) {
     String all;
@@ -65,11 +65,16 @@ void look(Driver& driver, Words& words) {
 
     driver.wait(TIME_TO_SLIDE_IN);
     driver.waitUntil([] { return !isOpen("OpenEffectMod"); }, SCRIPT_PATIENCE);
-    auto faults = layoutFaults();
-    std::erase_if(faults, [&](const String& fault) {
-        return std::ranges::any_of(allowed, [&](const String& text) { return fault.find(text) != String::npos; });
-    });
-    if (!faults.empty()) throw DriveError(listed(faults));
+    std::vector<String> faults;
+    const auto isFine = [&] {
+        faults = layoutFaults();
+        std::erase_if(faults, [&](const String& fault) {
+            return std::ranges::any_of(allowed, [&](const String& text) { return fault.find(text) != String::npos; });
+        });
+        return faults.empty();
+    };
+    // A tip that leaves is cut for a moment.
+    if (!driver.waitUntil(isFine, TIME_TO_SLIDE_OUT)) throw DriveError(listed(faults));
 }
 
 }  // namespace ovri
