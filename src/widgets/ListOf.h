@@ -6,7 +6,7 @@
 namespace ovri {
 
 /// By which the player's finger knows an entry, whatever else changes in it: its first field. An overload beside the
-/// struct may name another.
+/// struct or its cell may name another. Where the rows change places, an entry without FIELDS needs one.
 template <class Entry>
 Int64 keyOf(const Entry& entry) {
     if constexpr (std::convertible_to<Entry, Int64>) return entry;

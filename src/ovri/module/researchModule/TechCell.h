@@ -8,6 +8,11 @@
 
 namespace ovri {
 
+/// For lists.
+inline Int64 keyOf(const ResearchManager::Technology& technology) {
+    return technology.cfg->id;
+}
+
 /// A technology in the list: what its next level takes, or how far its research has come.
 class TechCell : public ListRow {
 public:

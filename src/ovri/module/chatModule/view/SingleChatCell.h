@@ -8,6 +8,11 @@ namespace ovri {
 
 class Badge;
 
+/// For lists.
+inline Int64 keyOf(const PrivateTalk& talk) {
+    return the<ChatManager>().getReceiverPlayerId(talk.chatData);
+}
+
 /// A partner with the beginning of his talk's last words. A tap opens the talk.
 class SingleChatCell : public ChatListRow {
 public:
