@@ -15,7 +15,8 @@ InstallGameCell::InstallGameCell(const Options& options) : _option(options.optio
     _state = put<Text>(*this, {.x = 200, .y = y});
     _switch = put<Picture>(*this, {.x = width() - 10, .y = y, .anchor = CENTER_RIGHT});
     _switch->setName(join("switch", key));
-    _switch->onTouch([this](const Touch&) {
+    _switch->onTouch([this](const Touch& touch) {
+        if (!touch.takeTap()) return false;
         show(!_on);
         the<InstallManager>().switchOption(_option, _on);
         return false;

@@ -40,7 +40,7 @@ TreasureBoard::Box TreasureBoard::makeBox(int box, const Options& options) {
         put<Picture>(*this, {.file = "image/common/baoxiang_red_off.png", .x = place.x, .y = place.y, .z = 1});
     chest->setName(join("chest", box));
     chest->onTouch([touched = options.touched, box](const Touch& touch) {
-        if (touch.phase == Phase::Began) touched(box);
+        if (touch.phase == Phase::Began && touch.takeTap()) touched(box);
         return true;
     });
     chest->setSwallow(false);

@@ -57,7 +57,7 @@ TreasurePanel::TreasurePanel(Borrowed<Node> window, int board) : TabPage(window)
     _blackBg = put<Node>(sea, {.width = body().width() / scale, .height = body().height() / scale});
     _blackBg->setPosition(sea->toLocal(body().toWorld({})));
     _blackBg->onTouch([this](const Touch& touch) {
-        if (touch.phase == Phase::Began) {
+        if (touch.phase == Phase::Began && touch.takeTap()) {
             upDataInfo();
             _hold.reset();
         }

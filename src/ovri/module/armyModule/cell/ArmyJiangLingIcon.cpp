@@ -18,7 +18,7 @@ ArmyJiangLingIcon::ArmyJiangLingIcon(const Options& options) : _page(options.pag
 
     setName(join("generalIcon", _slot));
     onTouch([this](const Touch& touch) {
-        if (touch.phase == Phase::Began) onPressed();
+        if (touch.phase == Phase::Began && touch.takeTap()) onPressed();
         return true;
     });
 }

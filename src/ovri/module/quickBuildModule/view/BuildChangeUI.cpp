@@ -50,7 +50,7 @@ void BuildChangeUI::putContents() {
     _switch = put<Picture>(_contents, {.x = SIDE_X, .y = 108});
     _switch->setName("switch");
     _switch->onTouch([this](const Touch& touch) {
-        if (touch.phase == Phase::Began) onSwitch();
+        if (touch.phase == Phase::Began && touch.takeTap()) onSwitch();
         return true;
     });
 }
