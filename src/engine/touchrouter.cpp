@@ -119,7 +119,12 @@ void TouchRouter::begin(int finger, Point at, May may) {
     std::vector<Receiver> receivers;
     collect({&_root, nullptr}, {}, at, receivers);
     for (const Receiver& receiver : receivers) {
-        if (const Ref<Hold> hold = holdOf(*receiver.node); hold && rests(*hold)) hold->cancelled = true;
+        const Ref<Hold> hold = holdOf(*receiver.node);
+        if (!hold || !rests(*hold)) continue;
+        // For this holder alone it was no tap: a building would count one that is cancelled.
+        hold->first._gesture = std::make_shared<Touch::Gesture>(*hold->first._gesture);
+        hold->first.markScrolled();
+        hold->cancelled = true;
     }
     deliverCancels();
 

@@ -144,13 +144,17 @@ TEST_F(Objects, ADragOrAPinchFromABuildingDoesNotOpenIt) {
     wait(0.3);
     release(MIDDLE);
 
-    press(MIDDLE);
-    press({600, 900}, 1);
-    move({600, 880}, 1);
-    release({600, 880}, 1);
-    release(MIDDLE);
-    wait(0.3);
-    EXPECT_EQ(diary, "");
+    for (const double rest : {0.0, 0.6}) {
+        const Point other = MIDDLE + Point{20, 0};
+        press(MIDDLE);
+        wait(rest);
+        press(other, 1);
+        move(other + Point{20, 0}, 1);
+        release(other + Point{20, 0}, 1);
+        release(MIDDLE);
+        wait(0.3);
+        EXPECT_EQ(diary, "");
+    }
 
     press(MIDDLE);
     engine().inject(TouchInput{Phase::Cancelled, MIDDLE});
