@@ -4,7 +4,7 @@
 
 #include "engine/hittest.h"
 #include "engine/loop.h"
-#include "engine/node.h"
+#include "engine/stage.h"
 
 namespace ovri {
 namespace {
@@ -16,6 +16,11 @@ bool isSamePlace(Point one, Point other) {
     return (one - other).length() <= FINGERTIP;
 }
 
+auto* lastAt(auto& taps, Point at) {
+    const auto found = std::ranges::find_if(taps, [at](const auto& tap) { return isSamePlace(at, tap.at); });
+    return found == taps.end() ? nullptr : &*found;
+}
+
 }  // namespace
 
 double secondsSince(double moment) {
@@ -25,13 +30,14 @@ double secondsSince(double moment) {
 
 bool Attention::canMean(Point at, const Node* control) const {
     if (isNews(control, TO_SEE)) return false;
-    if (!_last || !isSamePlace(at, _last->at)) return true;
-    if (control != _last->control.lock().get()) return secondsSince(_last->touched) >= TO_SEE;
-    return !_last->hasOrdered || secondsSince(_last->ended) >= TO_SEE;
+    if (_taps.empty() || !isSamePlace(at, _taps.front().at)) return true;
+    const Tap& last = _taps.front();
+    if (control != last.control.lock().get()) return secondsSince(last.touched) >= TO_SEE;
+    return !last.hasOrdered || secondsSince(last.ended) >= TO_SEE;
 }
 
 void Attention::noteHaste() {
-    if (_last) _last->touched = now();
+    if (!_taps.empty()) _taps.front().touched = now();
 }
 
 void Attention::noteFinger() {
@@ -39,36 +45,46 @@ void Attention::noteFinger() {
 }
 
 void Attention::noteTap(Point at, const Weak<const Node>& control) {
-    const bool goesOn = _last && isSamePlace(at, _last->at) && secondsSince(_last->ended) < TO_READ;
+    const Tap* last = lastAt(_taps, at);
     _known.reset();
-    if (goesOn) _known = std::move(_last->questions);
+    if (last && secondsSince(last->touched) < TO_READ) _known = last->questions;
     if (isNews(control.lock().get(), TO_READ)) _known.emplace();
-    _last = Tap{.at = at, .control = control, .ended = now(), .touched = now()};
+    std::erase_if(_taps, [at](const Tap& each) { return isSamePlace(at, each.at); });
+    _taps.insert(_taps.begin(), {.at = at, .control = control, .ended = now(), .touched = now()});
 }
 
 bool Attention::isTapping() const {
-    return _last && _fingerIn == loop().frame();
+    return !_taps.empty() && _fingerIn == loop().frame();
 }
 
 void Attention::spendTap() {
-    if (isTapping()) _last->hasOrdered = true;
+    if (isTapping()) _taps.front().hasOrdered = true;
+}
+
+std::optional<Point> Attention::placeOfTap() const {
+    return isTapping() ? std::optional(_taps.front().at) : std::nullopt;
+}
+
+void Attention::renewTap(Point at) {
+    if (Tap* last = lastAt(_taps, at)) last->touched = now();
 }
 
 bool Attention::isMeantFor(const String& question) {
     if (!isTapping()) return true;
-    _last->questions.insert(question);
+    _taps.front().questions.insert(question);
     return !_known || _known->contains(question);
 }
 
-void Attention::letSettle(const Node& node) {
-    std::erase_if(_news, [](const News& each) { return secondsSince(each.since) >= TO_READ; });
-    if (_fingerIn != loop().frame()) _news.push_back({node.weak_from_this(), now()});
+void Attention::letSettle(Node& node) {
+    if (_fingerIn != loop().frame()) node.activity().newSince = now();
 }
 
-bool Attention::isNews(const Node* control, double seconds) const {
-    return std::ranges::any_of(_news, [&](const News& each) {
-        return secondsSince(each.since) < seconds && isWithin(control, each.node.lock().get());
-    });
+/// Whether it, or what it lies in, has come so shortly ago.
+bool Attention::isNews(const Node* control, double seconds) {
+    for (; control; control = control->parent()) {
+        if (control->_activity && secondsSince(control->_activity->newSince) < seconds) return true;
+    }
+    return false;
 }
 
 }  // namespace ovri

@@ -30,8 +30,10 @@ public:
     // See the functions of hittest.h.
 
     void spendTap();
+    std::optional<Point> placeOfTap() const;
+    void renewTap(Point at);
     bool isMeantFor(const String& question);
-    void letSettle(const Node& node);
+    void letSettle(Node& node);
 
 private:
     struct Tap {
@@ -43,18 +45,12 @@ private:
         std::set<String> questions = {};  // that have come up, silenced or not
     };
 
-    struct News {
-        Weak<const Node> node;
-        double since;
-    };
-
     bool isTapping() const;
-    bool isNews(const Node* control, double seconds) const;
+    static bool isNews(const Node* control, double seconds);
 
-    std::optional<Tap> _last;
-    std::optional<std::set<String>> _known;  // the questions that the last tap can mean, if not any
-    std::vector<News> _news;
-    UInt64 _fingerIn = 0;  // the frame of noteFinger()
+    std::vector<Tap> _taps;                  // the last at each place, the newest first
+    std::optional<std::set<String>> _known;  // the questions that the newest can mean, if not any
+    UInt64 _fingerIn = 0;                    // the frame of noteFinger()
 };
 
 /// Rounded, so that a press of exactly two seconds is not a hair less.

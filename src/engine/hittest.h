@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/geometry.h"
@@ -21,6 +22,10 @@ const Node* frontAt(Point at);
 /// For whoever sends a request, or does what a second tap would undo: if a tap is being handled, the second of two
 /// quick taps there means the same, and does nothing.
 void spendTap();
+/// Where the tap was that is being handled, if any.
+std::optional<Point> placeOfTap();
+/// For an answer to what the player has ordered there: he has waited for it, so that tap counts as a new one.
+void renewTap(Point at);
 /// For a question that the player has silenced: whether he can mean it with the tap being handled. Not if, a moment
 /// ago, he tapped there for something else, or an answer has only just brought what he taps.
 bool isMeantFor(const String& question);
@@ -29,7 +34,7 @@ void resumeTap();
 
 /// For whoever moves or covers what the player looks at: taps on the node count only once he can have seen it, unless
 /// his own finger has just brought it.
-void letSettle(const Node& node);
+void letSettle(Node& node);
 
 /// Whether it is the other node, or lies in it.
 bool isWithin(const Node* node, const Node* ancestor);

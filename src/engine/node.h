@@ -183,6 +183,7 @@ protected:
     virtual void onCleanup() {}
 
 private:
+    friend class Attention;
     friend class Stage;
     friend class TouchRouter;
     friend struct NodeTask;

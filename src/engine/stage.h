@@ -39,6 +39,7 @@ struct Node::Activity {
     // Shared with the call in progress, which may replace them.
     Ref<TouchHandler> touchHandler;
     Ref<FingersHandler> fingersHandler;
+    double newSince = -HUGE_VAL;  // for what an answer has brought, see letSettle()
 };
 
 /// The scene of one engine: its root and layers, what moves in it, and whether it must be drawn again.

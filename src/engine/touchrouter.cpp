@@ -75,7 +75,7 @@ std::vector<const Node*> TouchRouter::swallowersAt(Point at) const {
     return swallowers;
 }
 
-void TouchRouter::letSettle(const Node& node) {
+void TouchRouter::letSettle(Node& node) {
     _attention.letSettle(node);
     for (const auto& [number, finger] : _fingers) {
         if (isWithin(finger.control.lock().get(), &node)) spoilTap(number);
@@ -270,6 +270,14 @@ void spendTap() {
     stage().touches().attention().spendTap();
 }
 
+std::optional<Point> placeOfTap() {
+    return stage().touches().attention().placeOfTap();
+}
+
+void renewTap(Point at) {
+    stage().touches().attention().renewTap(at);
+}
+
 bool isMeantFor(const String& question) {
     return stage().touches().attention().isMeantFor(question);
 }
@@ -278,7 +286,7 @@ void resumeTap() {
     stage().touches().attention().noteFinger();
 }
 
-void letSettle(const Node& node) {
+void letSettle(Node& node) {
     stage().touches().letSettle(node);
 }
 

@@ -23,7 +23,7 @@ public:
     /// Whether a finger that comes down there now can tap, and not only drag.
     bool canTap(Point at) const;
     /// See the function of hittest.h.
-    void letSettle(const Node& node);
+    void letSettle(Node& node);
 
     /// The nodes that would keep a touch at that place from those behind them, if they claimed it; front-most first.
     std::vector<const Node*> swallowersAt(Point at) const;

@@ -166,6 +166,15 @@ TEST_F(Touches, ASecondTapIsHastyOnceTheFirstIsSpent) {
     EXPECT_EQ(drum(), "a( a) a( a) a( a) a( a) a( a) ");
 }
 
+TEST_F(Touches, WhatATimerSendsSpendsNoTap) {
+    area(layer(0), "a");
+    tap(INSIDE);
+    step();
+    spendTap();
+    tap(INSIDE);
+    EXPECT_EQ(heard(), "a( a) a( a) ");
+}
+
 TEST_F(Touches, AHastyFingerMayDragButTapsNothing) {
     String tapped;
     area(layer(0), "a", on(Phase::Ended, [&](const Touch&) {
@@ -180,7 +189,14 @@ TEST_F(Touches, AHastyFingerMayDragButTapsNothing) {
 TEST_F(Touches, WhatAnAnswerBringsNeedsAMoment) {
     String tapped;
     const auto key = on(Phase::Ended, [&](const Touch& touch) { tapped += touch.takeTap() ? "b" : ""; });
-    const auto open = [&] { letSettle(*area(layer(1), "b", key)); };
+    struct News : Node {
+        News() { letSettle(*this); }
+    };
+    const auto open = [&] {
+        const auto box = make<News>();
+        layer(1).add(box);
+        area(box, "b", key);
+    };
     area(scene(), "a", on(Phase::Ended, [&](const Touch&) { open(); }))->setX(300);
     tap(INSIDE + Point{300, 0});
     tap(INSIDE);
@@ -238,6 +254,9 @@ TEST_F(Touches, AreMeantForTheQuestionOfTheTapBefore) {
     EXPECT_EQ(tapFor("speed", 0.8), "meant ");
     EXPECT_EQ(tapFor("buy", 1), "asked ");
     EXPECT_EQ(tapFor("speed", 2), "meant ") << "the finger has rested";
+    renewTap(INSIDE);
+    tap(ELSEWHERE);
+    EXPECT_EQ(tapFor("buy", 2), "asked ") << "he has waited for an answer";
     letSettle(*key);
     wait(0.8);
     EXPECT_EQ(tapFor("speed", 0), "asked ") << "an answer has brought it";
@@ -356,6 +375,17 @@ TEST_F(Touches, AFingerThatRestsOnAKeyLeavesTheListToTheNext) {
     release(INSIDE);
     EXPECT_EQ(heard(), "palm( view( viewx key( view( key) view) palm) ");
     EXPECT_EQ(taps, "key palm ");
+}
+
+TEST_F(Touches, AFingerThatGoesOnDraggingKeepsTheList) {
+    const auto view = area(scene(), "view");
+    view->setSize({600, 600});
+    press(INSIDE);
+    for (int moves = 1; moves <= 20; ++moves) move(INSIDE + Point{0, 20.0 * moves});
+    heard();
+    press(ELSEWHERE, 1);
+    move(INSIDE);
+    EXPECT_EQ(heard(), "view~ ");
 }
 
 TEST_F(Touches, WhoHoldsAKeyThatWantsToBeHeldIsNotResting) {

@@ -1,5 +1,7 @@
 #include "ovri/manager/LoginManager.h"
 #include "ovri/module/TabData.h"
+#include "ovri/module/alert.h"
+#include "ovri/module/common/manager/AlertShowManager.h"
 #include "ovri/module/screens.h"
 #include "ovri/net/Proto/Research.h"
 #include "tests/support/GameTest.h"
@@ -58,6 +60,31 @@ TEST_F(Institute, ADoubleTapBeginsAResearchAndDoesNotHurryItForGold) {
     tap(key);
     wait(0.5);
     EXPECT_FALSE(sees("立即完成研究"));
+}
+
+TEST_F(Institute, WhoHasWaitedForTheAnswerDoesNotHurryTheResearchForGold) {
+    login("林海");
+    the<AlertShowManager>().setNoNeedShow("TechCell:onSpeedClick", AlertNoShowTips::NO_TIP_TODAY);
+    open("ResearchMod", TabData{1});
+    wait(1);
+    const Point key = placeOf("upgrade"), title{320, screenSize().height - 30};
+    late(1.5);
+    for (const Point at : {key, title, key}) {
+        tap(at);
+        wait(0.8);
+    }
+    EXPECT_TRUE(sees("立即完成研究"));
+    EXPECT_THAT(server().sent<ResearchTechSpeedReq>(), IsEmpty());
+}
+
+TEST_F(Institute, ADoubleTapDoesNotBeginWhatHasMovedUnderTheFinger) {
+    enter(1);
+    const Point key = placeOf("upgrade", 3);
+    tap(key);
+    wait(0.3);  // the running one stands first now
+    tap(key);
+    wait(0.5);
+    EXPECT_THAT(server().sent<ResearchTechReq>(), SizeIs(1));
 }
 
 TEST_F(Institute, NobodyIsActivatedWhileTheCardsTurn) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/format.h"
+#include "engine/hittest.h"
 #include "engine/log.h"
 #include "engine/loop.h"
 #include "ovri/event/EventName.h"
@@ -46,7 +47,7 @@ bool PendingRequests::send(UInt16 opcode, Ref<const void> message, UInt16 reply,
     if (!sendToGameServer(opcode, message.get())) return false;
 
     listen(reply);
-    _pending.push_back({opcode, reply, std::move(message), wish, now()});
+    _pending.push_back({opcode, reply, std::move(message), wish, now(), placeOfTap()});
     dispatchEvent(REQUEST_SENT);
     return true;
 }
@@ -78,6 +79,7 @@ void PendingRequests::end(UInt16 reply) {
     } else if (auto late = _givenUp.extract(reply)) {
         _answered = std::move(late.mapped());
     }
+    if (_answered && _answered->tap) renewTap(*_answered->tap);
 }
 
 void PendingRequests::losePatience() {

@@ -3,6 +3,7 @@
 #include <map>
 #include <vector>
 
+#include "engine/geometry.h"
 #include "ovri/core/Service.h"
 #include "ovri/core/request.h"
 
@@ -38,6 +39,7 @@ private:
         Ref<const void> message;
         String wish;  // two with the same are the same
         double sent = 0;
+        std::optional<Point> tap;  // where he ordered it
     };
 
     void registerAll() override;
