@@ -346,14 +346,14 @@ bool areRivals(Worlds& worlds, Int64 one, Int64 other) {
     return own && theirs && own != theirs;
 }
 
-/// Both legions read how it went.
+/// The attacker's legion reads how it went, and so does the holder's if it was about the city itself.
 void tellLegions(Worlds& worlds, const Neighbour& attacker, const Fort& fort, bool taken) {
     constexpr Int16 CITY_WAS_ATTACKED = 6, ATTACKED_CITY = 7;
     const Int64 city = fort.id / 10 * 10 + 1;
     Legion& besieger = found(legionOf(worlds, attacker.roleId));
     postNews(besieger,
              {ATTACKED_CITY, attacker.roleId, attacker.name, city, fort.row().name, taken, 0, 0, fort.corpsName});
-    if (Legion* holder = legionWithId(worlds, fort.corpsId))
+    if (Legion* holder = fort.isCity() ? legionWithId(worlds, fort.corpsId) : nullptr)
         postNews(*holder, {CITY_WAS_ATTACKED, city, "", attacker.roleId, attacker.name, !taken, 0, 0, besieger.name});
 }
 
