@@ -66,15 +66,15 @@ void look(Driver& driver, Words& words) {
     driver.wait(TIME_TO_SLIDE_IN);
     driver.waitUntil([] { return !isOpen("OpenEffectMod"); }, SCRIPT_PATIENCE);
     std::vector<String> faults;
-    const auto isFine = [&] {
+    const auto isStill = [&] {
         faults = layoutFaults();
         std::erase_if(faults, [&](const String& fault) {
             return std::ranges::any_of(allowed, [&](const String& text) { return fault.find(text) != String::npos; });
         });
-        return faults.empty();
+        return std::ranges::none_of(faults, [](const String& fault) { return fault.starts_with("cut: "); });
     };
-    // A tip that leaves is cut for a moment.
-    if (!driver.waitUntil(isFine, TIME_TO_SLIDE_OUT)) throw DriveError(listed(faults));
+    driver.waitUntil(isStill, TIME_TO_SLIDE_OUT);  // a tip that leaves is cut for a moment
+    if (!faults.empty()) throw DriveError(listed(faults));
 }
 
 }  // namespace ovri
