@@ -16,11 +16,6 @@ bool isSamePlace(Point one, Point other) {
     return (one - other).length() <= FINGERTIP;
 }
 
-auto* lastAt(auto& taps, Point at) {
-    const auto found = std::ranges::find_if(taps, [at](const auto& tap) { return isSamePlace(at, tap.at); });
-    return found == taps.end() ? nullptr : &*found;
-}
-
 }  // namespace
 
 double secondsSince(double moment) {
@@ -45,9 +40,12 @@ void Attention::noteFinger() {
 }
 
 void Attention::noteTap(Point at, const Weak<const Node>& control) {
-    const Tap* last = lastAt(_taps, at);
+    const auto before = std::ranges::find_if(_taps, [&](const Tap& each) {
+        return secondsSince(std::max(each.ended, each.answered)) < TO_READ &&
+               (isSamePlace(at, each.at) || control.lock() == each.control.lock());
+    });
     _known.reset();
-    if (last && secondsSince(last->touched) < TO_READ) _known = last->questions;
+    if (before != _taps.end()) _known = before->questions;
     if (isNews(control.lock().get(), TO_READ)) _known.emplace();
     std::erase_if(_taps, [at](const Tap& each) { return isSamePlace(at, each.at); });
     _taps.insert(_taps.begin(), {.at = at, .control = control, .ended = now(), .touched = now()});
@@ -65,8 +63,10 @@ std::optional<Point> Attention::placeOfTap() const {
     return isTapping() ? std::optional(_taps.front().at) : std::nullopt;
 }
 
-void Attention::renewTap(Point at) {
-    if (Tap* last = lastAt(_taps, at)) last->touched = now();
+void Attention::noteAnswer(Point at) {
+    for (Tap& each : _taps) {
+        if (isSamePlace(at, each.at)) each.answered = now();
+    }
 }
 
 bool Attention::isMeantFor(const String& question) {

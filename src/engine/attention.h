@@ -31,7 +31,7 @@ public:
 
     void spendTap();
     std::optional<Point> placeOfTap() const;
-    void renewTap(Point at);
+    void noteAnswer(Point at);
     bool isMeantFor(const String& question);
     void letSettle(Node& node);
 
@@ -40,7 +40,8 @@ private:
         Point at;
         Weak<const Node> control;
         double ended = 0;
-        double touched = 0;  // the last time that a finger was there
+        double touched = 0;   // the last time that a finger was there
+        double answered = 0;  // what it has ordered
         bool hasOrdered = false;
         std::set<String> questions = {};  // that have come up, silenced or not
     };

@@ -22,10 +22,10 @@ const Node* frontAt(Point at);
 /// For whoever sends a request, or does what a second tap would undo: if a tap is being handled, the second of two
 /// quick taps there means the same, and does nothing.
 void spendTap();
-/// Where the tap was that is being handled, if any.
+/// Where the last tap was, if a finger has just acted.
 std::optional<Point> placeOfTap();
-/// For an answer to what the player has ordered there: he has waited for it, so that tap counts as a new one.
-void renewTap(Point at);
+/// For an answer to what the player has ordered there: he has waited for it, so his tap was only a moment ago.
+void noteAnswer(Point at);
 /// For a question that the player has silenced: whether he can mean it with the tap being handled. Not if, a moment
 /// ago, he tapped there for something else, or an answer has only just brought what he taps.
 bool isMeantFor(const String& question);

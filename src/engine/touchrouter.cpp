@@ -274,8 +274,8 @@ std::optional<Point> placeOfTap() {
     return stage().touches().attention().placeOfTap();
 }
 
-void renewTap(Point at) {
-    stage().touches().attention().renewTap(at);
+void noteAnswer(Point at) {
+    stage().touches().attention().noteAnswer(at);
 }
 
 bool isMeantFor(const String& question) {

@@ -243,18 +243,18 @@ TEST_F(Touches, AreMeantForTheQuestionOfTheTapBefore) {
     const auto key = area(scene(), "", on(Phase::Ended, [&](const Touch&) {
                               if (!question.empty()) told += isMeantFor(question) ? "meant " : "asked ";
                           }));
-    const auto tapFor = [&](const char* what, double pause) {
+    const auto tapFor = [&](const char* what, double pause, Point at = INSIDE) {
         question = what;
-        tap(INSIDE);
+        tap(at);
         wait(pause);
         return std::exchange(told, {});
     };
     EXPECT_EQ(tapFor("", 0.8), "");
     EXPECT_EQ(tapFor("speed", 0.8), "asked ") << "the key has only just become one that pays";
     EXPECT_EQ(tapFor("speed", 0.8), "meant ");
-    EXPECT_EQ(tapFor("buy", 1), "asked ");
+    EXPECT_EQ(tapFor("buy", 1, INSIDE + Point{45, 0}), "asked ") << "it is still the same key";
     EXPECT_EQ(tapFor("speed", 2), "meant ") << "the finger has rested";
-    renewTap(INSIDE);
+    noteAnswer(INSIDE);
     tap(ELSEWHERE);
     EXPECT_EQ(tapFor("buy", 2), "asked ") << "he has waited for an answer";
     letSettle(*key);

@@ -79,7 +79,7 @@ void PendingRequests::end(UInt16 reply) {
     } else if (auto late = _givenUp.extract(reply)) {
         _answered = std::move(late.mapped());
     }
-    if (_answered && _answered->tap) renewTap(*_answered->tap);
+    if (_answered && _answered->tap) noteAnswer(*_answered->tap);
 }
 
 void PendingRequests::losePatience() {
