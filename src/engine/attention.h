@@ -41,7 +41,7 @@ private:
         Weak<const Node> control;
         double ended = 0;
         double touched = 0;   // the last time that a finger was there
-        double answered = 0;  // what it has ordered
+        double answered = 0;  // when the answer to its order came
         bool hasOrdered = false;
         std::set<String> questions = {};  // that have come up, silenced or not
     };
