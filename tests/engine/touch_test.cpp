@@ -252,7 +252,8 @@ TEST_F(Touches, AreMeantForTheQuestionOfTheTapBefore) {
     EXPECT_EQ(tapFor("", 0.8), "");
     EXPECT_EQ(tapFor("speed", 0.8), "asked ") << "the key has only just become one that pays";
     EXPECT_EQ(tapFor("speed", 0.8), "meant ");
-    EXPECT_EQ(tapFor("buy", 1, INSIDE + Point{45, 0}), "asked ") << "it is still the same key";
+    EXPECT_EQ(tapFor("buy", 0.8), "asked ");
+    EXPECT_EQ(tapFor("sell", 1, INSIDE + Point{45, 0}), "asked ") << "it is still the same key";
     EXPECT_EQ(tapFor("speed", 2), "meant ") << "the finger has rested";
     noteAnswer(INSIDE);
     tap(ELSEWHERE);

@@ -144,16 +144,17 @@ TEST_F(Objects, ADragOrAPinchFromABuildingDoesNotOpenIt) {
     wait(0.3);
     release(MIDDLE);
 
-    for (const double rest : {0.0, 0.6}) {
-        const Point other = MIDDLE + Point{20, 0};
-        press(MIDDLE);
-        wait(rest);
-        press(other, 1);
-        move(other + Point{20, 0}, 1);
-        release(other + Point{20, 0}, 1);
-        release(MIDDLE);
-        wait(0.3);
-        EXPECT_EQ(diary, "");
+    for (const Point other : {Point{600, 900}, MIDDLE + Point{20, 0}}) {
+        for (const double rest : {0.0, 0.6}) {
+            press(MIDDLE);
+            wait(rest);
+            press(other, 1);
+            move(other - Point{0, 20}, 1);
+            release(other - Point{0, 20}, 1);
+            release(MIDDLE);
+            wait(0.3);
+            EXPECT_EQ(diary, "");
+        }
     }
 
     press(MIDDLE);
